@@ -167,7 +167,9 @@ public sealed class Guide : Component
     {
         if (Asked is null)
             return false;
-        if (served == Asked && line.Way.Measure(place) is { } left && left < detour.left)
+        // If the way has grown by more than he has walked, something bars it now, and the line leads him round.
+        if (served == Asked && line.Way.Measure(place) is { } left
+            && (left < detour.left || left > detour.left + detour.walked + LineDistances.Near))
             detour = (0, left);
         return detour.walked > LineDistances.Detour || detour.walked > LineDistances.Far && IsAtGoal();
     }
