@@ -81,6 +81,16 @@ public sealed class GuideTests : InStory
             t.stage.Run(1);
             Assert.False(Leads(Item.Wood));
         },
+        ["ends when the hero has found enough, even if the step is over that asked for it"] = static t =>
+        {
+            t.AskForWhatTheCardLacks("vac_bench", Item.Wood);
+            SceneManager.Find<QuestStepDebug>()!.CompleteNextQuest();
+            t.stage.RunUntil(static () => Step == "vacuum_2", seconds: 8);
+            Assert.True(Leads(Item.Wood));
+            t.Bag.Add(Item.Wood, 100);
+            t.stage.Run(1);
+            Assert.False(Leads(Item.Wood));
+        },
         ["goes on to the next tree when one is felled"] = static t =>
         {
             t.AskForWhatTheCardLacks("vac_bench", Item.Wood);

@@ -6,14 +6,15 @@ namespace Dunefall.Game.Player.ShowMeHow;
 
 /// <summary>The player looks for pieces of an item, or for the next level of a tool. <paramref name="missing"/> returns
 /// how many he still lacks. If it is null, one more is enough, and a tool without a next level to offer leads to the
-/// nearest thing that it works on.</summary>
+/// nearest thing that it works on. The step that lacked the pieces may end in the meantime, and then nobody counts them
+/// any more. So the wish also ends when he has got as many as he lacked at first.</summary>
 sealed class ItemWish(InventoryElement item, CharacterInventory? hero, Func<int>? missing) : IWish
 {
-    readonly int owned = Owned(item, hero);
+    readonly int enough = Owned(item, hero) + (missing?.Invoke() ?? 1);
     bool isOffered;
     bool isOver;
 
-    public bool IsFulfilled => isOver || (missing is null ? Owned(item, hero) > owned : missing() <= 0);
+    public bool IsFulfilled => isOver || Owned(item, hero) >= enough || missing?.Invoke() <= 0;
 
     public void FindPlaces(List<Place> found)
     {
