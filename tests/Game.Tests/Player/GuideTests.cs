@@ -57,6 +57,18 @@ public sealed class GuideTests : OnStage
         }
     }
 
+    /// <summary>The hero runs 5.5 metres a second, and the line is drawn five times a second.</summary>
+    [Fact]
+    public void The_line_begins_where_the_hero_was_when_it_was_drawn_last()
+    {
+        for (int frame = 0; frame < 100; frame++)
+        {
+            guide.transform.Position += new Vector3(0, 0, 5.5f / 60);
+            stage.Frames();
+            Assert.InRange(Vector3.Distance(line.lineRenderer.points[0], guide.transform.Position), 0, 1.6f);
+        }
+    }
+
     /// <summary>Lets the hero walk half a metre.</summary>
     void Walk(Vector3 to)
     {

@@ -16,6 +16,10 @@ public sealed class HeroWay
     /// <summary>Seconds between two looks at whether the way has changed.</summary>
     const float SecondsBetweenLooks = 0.2f;
 
+    /// <summary>Metres that the hero walks before the path is made to begin where he is. The drawn line would otherwise
+    /// begin behind him.</summary>
+    const float MetresBetweenLooks = 0.3f;
+
     /// <summary>Seconds for which a path is kept before a new one is searched. Until then, only its beginning moves
     /// with the hero.</summary>
     const float SecondsToFollow = 1;
@@ -29,7 +33,7 @@ public sealed class HeroWay
     /// <summary>The place and the kinds of ground for which the path was last searched.</summary>
     (Place place, uint ground) searched;
     double searchedAt;
-    double lookedAt;
+    (double time, Vector3 place) looked;
     bool isLed;
     bool isFromNook;
 
@@ -69,12 +73,14 @@ public sealed class HeroWay
     {
         uint digs = Ground;
         double now = GameTime.time;
+        var here = hero.transform.Position;
         bool isSame = searched == (to, digs);
-        if (isSame && now < lookedAt + SecondsBetweenLooks)
+        if (isSame && now < looked.time + SecondsBetweenLooks
+            && Vector3.Distance(here, looked.place) < MetresBetweenLooks)
             return isLed;
-        lookedAt = now;
+        looked = (now, here);
         if (isSame && path.IsCurrent && now < searchedAt + SecondsToFollow
-            && (!isLed || isFromNook || path.BeginAt(hero.transform.Position)))
+            && (!isLed || isFromNook || path.BeginAt(here)))
             return isLed;
         (searched, searchedAt) = ((to, digs), now);
         return isLed = Search(to, digs);
