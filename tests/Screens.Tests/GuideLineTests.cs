@@ -78,7 +78,8 @@ public sealed class GuideLineTests : InStory
         stage.RunUntil(() => !LeadsTo(sieve), seconds: 3);
     }
 
-    /// <summary>The hero can't dig through the dune before he has emptied his vacuum at the sieve.</summary>
+    /// <summary>The hero can't dig through the dune before he has emptied his vacuum at the sieve. Room for a single
+    /// grain isn't enough.</summary>
     [Fact]
     public void The_line_leads_a_hero_with_a_full_vacuum_to_the_sieve_if_sand_blocks_the_way_to_his_goal()
     {
@@ -89,9 +90,13 @@ public sealed class GuideLineTests : InStory
             new NavigationObstacle { area = GroundKinds.Sand, size = new Vector3(9, 3, 9) }
         });
         stage.RunUntil(() => LeadsTo(house), seconds: 5);
-        Bag.Add(Item.Sand, FullVacuum);
+        while (player.Hero.GetInChildren<Player_DiggingSand>()!.HasFreeSpace())
+            Bag.Add(Item.Sand, 1);
         stage.RunUntil(() => LeadsTo(Find("Sieve").transform.Position), seconds: 2);
-        Bag.Remove(Item.Sand, FullVacuum);
+        Bag.Remove(Item.Sand, 1);
+        stage.Run(2);
+        Assert.True(LeadsTo(Find("Sieve").transform.Position));
+        Bag.Remove(Item.Sand, Bag.GetAmount(Item.Sand));
         stage.RunUntil(() => LeadsTo(house), seconds: 2);
     }
 

@@ -47,7 +47,9 @@ public sealed class HeroWay
     /// <summary>Points from the hero to the place, or as close to it as he can get.</summary>
     public IReadOnlyList<Vector3> Corners => path.Corners;
 
-    uint Ground => digging?.Ground ?? GroundKinds.Through(0);
+    /// <summary>The kinds of ground through which a way may lead. A hero whose bag was full isn't sent into sand before
+    /// it has much room again.</summary>
+    uint Ground => digging is { IsWorthEmptying: false } ? digging.Ground : GroundKinds.Through(0);
 
     /// <summary>Returns whether ground that the hero can cross connects him with a place. This is much quicker than
     /// measuring the way.</summary>
