@@ -230,7 +230,7 @@ public sealed class LocalizationTests : OnStage
         stage.Add(new SceneObject("Sign") { new Label { text = "Forgotten\ntext" } });
         stage.Add(
             new SceneObject("Door") { new Label { text = "New" }, new LocalizationComponent { key = "new_one" } });
-        foreach (string text in (string[])["100%", "Sammle 12 Holz", "Settings:\n5h 20m", "×7"])
+        foreach (string text in (string[])["100%", "Sammle 12 Holz", "12 дней солнца", "Settings:\n5h 20m", "×7"])
             stage.Add(new SceneObject { new Label { text = text } });
         stage.Add(new SceneObject { new LocalizationDisableChild(), new SceneObject { new Label { text = "Debug" } } });
         config.FindLocalizationComponents();

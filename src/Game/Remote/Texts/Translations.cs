@@ -37,9 +37,12 @@ public sealed partial class Translations
 
     public IReadOnlyList<string> Keys => keys;
 
-    /// <summary>The texts of all languages. In place of a number they contain a zero.</summary>
+    /// <summary>The texts of all languages, as players see them with the numbers 1, 2 and 5. These lead to all forms of
+    /// a counted word.</summary>
     public IEnumerable<string> All =>
-        texts.Values.SelectMany(static text => text).OfType<string>().Select(static one => one.Replace(Number, "0"));
+        from text in texts.Values.SelectMany(static text => text).OfType<string>()
+        from number in (string[])["1", "2", "5"]
+        select Count(text, number);
 
     /// <summary>Whether the texts of a file are unknown because it can't be read.</summary>
     public bool IsIncomplete { get; private set; }
