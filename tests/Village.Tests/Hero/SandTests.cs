@@ -102,6 +102,18 @@ public sealed class SandTests : InGame
         }
     }
 
+    [Fact]
+    public void Dug_sand_that_still_flies_to_the_bag_is_there_after_a_restart()
+    {
+        Yard.Get<SandPlaneGameplay>()!.ResourceCount = 900;
+        player.WalkTo(new Vector3(LaneX, 0, FieldStartZ - 1));
+        Touches.Script.Steer(new Vector2(0.2f, 1));
+        int dug = 0;
+        stage.RunUntil(() => (dug = 25 - Digging.FreeSpace) > player.Has(Item.Sand));
+        Restart();
+        Assert.Equal(dug, player.Has(Item.Sand));
+    }
+
     /// <summary>The sand in front of the chest is dug from one side to the other, as far as these metres from the
     /// chest's middle.</summary>
     [Theory]

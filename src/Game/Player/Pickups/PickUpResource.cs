@@ -65,11 +65,18 @@ public sealed class PickUpResource : Component, IPickUpResourceJumpTween
         FlySound?.Play();
     }
 
-    /// <summary>Hides a pickup that the hero has already won but that will be thrown later.</summary>
-    public void HoldBack()
+    /// <summary>Notes that the hero has won the pickup, which he can't collect before it is thrown or flies to
+    /// him.</summary>
+    public void Win()
     {
         IsLoot = true;
         SetTriggerEnable(false);
+    }
+
+    /// <summary>Hides a pickup that the hero has already won but that will be thrown later.</summary>
+    public void HoldBack()
+    {
+        Win();
         transform.LocalScale = Vector3.Zero;
     }
 

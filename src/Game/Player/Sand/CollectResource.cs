@@ -69,7 +69,7 @@ public sealed class CollectResource : Component
         Digging.Expect(amount);
         thrown.transform.Position = transform.Position;
         var pickup = thrown.Get<PickUpResource>()!;
-        pickup.SetTriggerEnable(false);
+        pickup.Win();
         pickup.DelayCall(pickUpAnimationDelay, () =>
         {
             pickup.SetPickUpAnimation(pickUpAnimation);
