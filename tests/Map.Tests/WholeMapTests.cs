@@ -129,7 +129,7 @@ public sealed class WholeMapTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1280, 720), InlineData(540, 960)]
+    [InlineData(1280, 720), InlineData(540, 960), InlineData(3840, 1080)]
     public void Clouds_hide_the_end_of_the_map_from_a_player_who_zooms_out_at_its_northern_edge(int width, int height)
     {
         Screen.Resize(width, height);

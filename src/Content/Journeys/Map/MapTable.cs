@@ -19,7 +19,7 @@ public static class MapTable
 
     /// <summary>Metres from the middle of the map to where the clouds end on each side. Even a very wide screen doesn't
     /// show more.</summary>
-    const float FarCloudsReach = 110;
+    const float FarCloudsReach = 150;
 
     static readonly (float x, float y, float z, float scale)[] lonelyClouds =
     [
@@ -220,8 +220,11 @@ public static class MapTable
                 tray.Add(Prop.Plain("map_table_board", -x, z), Prop.Plain("map_table_board", x, z));
         return tray;
 
-        static float[] BoardsAt(float z) =>
-            z < South ? [halfBoard, 3 * halfBoard] : [East + halfRim + halfBoard, East + halfRim + 3 * halfBoard];
+        static float[] BoardsAt(float z)
+        {
+            float nearest = z < South ? 0 : East + halfRim;
+            return [nearest + halfBoard, nearest + 3 * halfBoard, nearest + 5 * halfBoard];
+        }
     }
 
     /// <summary>Makes a bank of clouds that sways over the northern edge, and single clouds that drift over the
