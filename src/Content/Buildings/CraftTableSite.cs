@@ -43,7 +43,8 @@ static class CraftTableSite
         var offer = new UIPanel { canvas = look, showAnimation = UIElement.ShowAnimation.OutBack };
         var spot = HangingBoard.Compose(isForHero: null, plate, offer);
         spot.SetActive(false);
-        var table = new CraftTable { ResourceFinder = finder, place = place, panel = offer };
+        var mat = Prop.FootMat(new(0, -1.45f));
+        var table = new CraftTable { ResourceFinder = finder, place = place, panel = offer, mat = mat };
         use.onClick += table.Show;
         use.sceneObject.Add(new PressedByKeys { place = table });
         var (work, wheels) = Work(facing: -yaw);
@@ -63,7 +64,7 @@ static class CraftTableSite
             {
                 place, spot, new Footprint { size = new(body.X, body.Z), distance = BeforeTheFront },
             },
-            Prop.FootMat(new(0, -1.45f)), work,
+            mat, work,
         };
     }
 

@@ -19,6 +19,9 @@ public sealed class CraftTable : Component, IReach
     /// <summary>Area in which the hero has to stand. While it is switched off, the table can't be used.</summary>
     public required BoxCollider place;
 
+    /// <summary>Lies where the hero has to stand, as long as the table can be used.</summary>
+    public required SceneObject mat;
+
     /// <summary>The panel with the button that opens the craft table's screen.</summary>
     public required UIPanel panel;
 
@@ -39,6 +42,7 @@ public sealed class CraftTable : Component, IReach
 
     protected override void Update()
     {
+        mat.SetActive(place.Enabled);
         bool isNear = place.Enabled && place.Contains(Hero.Position);
         if (isNear && !panel.IsShowed)
             panel.Show();

@@ -43,7 +43,7 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     public bool findInGeneratedChunk;
 
     /// <summary>The item is hidden where keys may lie. The camera shows the place if the player asks, but no line leads
-    /// there.</summary>
+    /// there until the item has come to light.</summary>
     public bool findSecondaryItems;
 
     /// <summary>Returns true if the hero has already used the item up, which also completes the goal.</summary>
@@ -73,8 +73,8 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     /// reached.</summary>
     public EquipPickup? sceneEquip;
 
-    /// <summary>The place that the camera shows when the player asks for the way. For a hidden item it is the nearest
-    /// place that still holds one. When null, the camera shows the nearest source of the item.</summary>
+    /// <summary>The place that the camera shows when the player asks for the way. If the item is hidden, it is the nearest
+    /// one. When null, the camera shows the nearest source of the item.</summary>
     public Transform? target
     {
         get => findSecondaryItems ? FindKey()?.transform : field;
@@ -154,8 +154,11 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     public void FindPlaces(List<Place> found)
     {
         if (findSecondaryItems)
-            return;
-        if (target is not null)
+        {
+            if (FindKey() is { IsFree: true } key)
+                found.Add(new(key.transform) { IsExact = true });
+        }
+        else if (target is not null)
             found.Add(new(target));
         else
             Sources.Find(item!.Element, found);
@@ -203,10 +206,17 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
         return true;
     }
 
-    KeySpawn? FindKey() =>
-        World.actualWorld?.keySpawns
-            .Where(place => place.GetInChildren<PickUpResource>()?.resourceType == item!.Element)
-            .Nearest(inventory!.transform.Position);
+    PickUpResource? FindKey()
+    {
+        PickUpResource? nearest = null;
+        foreach (var place in World.actualWorld?.keySpawns ?? [])
+            if (place.GetInChildren<PickUpResource>() is { } key && key.resourceType == item!.Element
+                && (nearest is null || Away(key) < Away(nearest)))
+                nearest = key;
+        return nearest;
+
+        float Away(Component one) => Vector3.DistanceSquared(one.transform.Position, inventory!.transform.Position);
+    }
 
     void TakeFrom(InventoryCollection price)
     {
