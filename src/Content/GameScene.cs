@@ -15,6 +15,7 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Player;
+using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.Spawning;
 using Dunefall.Game.Quests.Hints;
@@ -106,6 +107,7 @@ public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine sto
                 hero.GetInChildren<NavmeshArrow>(includeInactive: true),
                 hero.GetInChildren<Guide>(includeInactive: true),
                 hero.Get<Player_Saves>(), hero.Get<Player_FindResources>(),
+                hero.GetInChildren<Player_ResourceTrigger>(includeInactive: true),
                 hero.Get<UP_FindRequired>(), Spawning, new(hero, "player-go"),
                 screens.GetInChildren<UIResourceListSorting>(includeInactive: true),
                 screens.GetInChildren<UICraftTable>(includeInactive: true),

@@ -92,7 +92,7 @@ public sealed class GuideLineTests : InStory
         stage.RunUntil(() => LeadsTo(house), seconds: 5);
         while (player.Hero.GetInChildren<Player_DiggingSand>()!.HasFreeSpace())
             Bag.Add(Item.Sand, 1);
-        stage.RunUntil(() => LeadsTo(Find("Sieve").transform.Position), seconds: 2);
+        stage.RunUntil(() => LeadsTo(Find("Sieve").transform.Position), seconds: 4);
         Bag.Remove(Item.Sand, 1);
         stage.Run(2);
         Assert.True(LeadsTo(Find("Sieve").transform.Position));
@@ -387,11 +387,10 @@ public sealed class GuideLineTests : InStory
         stage.RunUntil(() => LeadsTo(Find(name).transform.Position), seconds: 5);
     }
 
-    /// <summary>The player has seen what is missing and looks for it now, so the line only returns once he can
-    /// pay.</summary>
+    /// <summary>The player has seen what is missing, so the line leads there until he can pay.</summary>
     [Theory]
     [InlineData("house_a"), InlineData("vacuum_2"), InlineData("plank"), InlineData("stall")]
-    public void The_line_does_not_lead_back_to_a_price_before_the_hero_can_pay_it(string step)
+    public void Once_the_hero_has_seen_a_price_that_he_cannot_pay_the_line_leads_to_what_is_missing(string step)
     {
         Begin(step);
         foreach (var item in (ReadOnlySpan<CommonItem>)[Item.Wood, Item.Stone, Item.Coin, Item.Plank, Item.Glass])
@@ -401,7 +400,7 @@ public sealed class GuideLineTests : InStory
         stage.Run(4);
         Go(place + new Vector3(0, 0, -16));
         stage.Run(2);
-        Assert.False(Line.Enabled);
+        Assert.Equal((true, false), (Line.Enabled, LeadsTo(place)));
         BeRich();
         stage.RunUntil(() => LeadsTo(place), seconds: 2);
     }

@@ -1,6 +1,7 @@
 using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
+using Dunefall.Engine.Input;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
@@ -91,11 +92,25 @@ public sealed class GuideTests : InStory
             t.stage.Run(1);
             Assert.False(Leads(Item.Wood));
         },
+        ["ends where the hero can strike the thing, and not before"] = static t =>
+        {
+            t.AskForWhatTheCardLacks("vac_bench", Item.Wood);
+            t.stage.RunUntil(() =>
+            {
+                var here = t.player.Hero.transform.Position;
+                var way = Line.lineRenderer.points.Append(End).First(one => Flat(one, here) > 0.5f || one == End) - here;
+                Touches.Script.Steer(Line.Enabled ? Vector2.Normalize(new(way.X, way.Z)) : default);
+                return !Line.Enabled;
+            }, seconds: 20);
+            t.stage.Run(0.5);
+            Assert.Equal(Item.Wood, t.player.Hero.GetInChildren<Player_ResourceTrigger>()!.FindMelee()?.element);
+        },
         ["goes on to the next tree when one is felled"] = static t =>
         {
             t.AskForWhatTheCardLacks("vac_bench", Item.Wood);
             var first = End;
-            SceneManager.FindAll<ExtractableResource>().MinBy(one => Flat(one.transform.Position, first))!.Crush();
+            SceneManager.FindAll<ExtractableResource>().FindAll(static one => one.element == Item.Wood)
+                .MinBy(one => Flat(one.transform.Position, first))!.Crush();
             t.stage.Run(1);
             Assert.True(Leads(Item.Wood) && Flat(End, first) > 1, $"it leads from {first} to {End}");
         },
@@ -243,7 +258,7 @@ public sealed class GuideTests : InStory
     static bool Leads(CommonItem item) => Line.Enabled
         && SceneManager.FindAll<ExtractableResource>().Exists(one => one.element == item && IsAtEnd(one));
 
-    static bool IsAtEnd(ExtractableResource one) => !one.IsDestructed && Flat(one.transform.Position, End) < 2;
+    static bool IsAtEnd(ExtractableResource one) => !one.IsDestructed && Flat(one.transform.Position, End) < 3;
 
     void RunUntilItEnds(Vector3 place, float within) =>
         stage.RunUntil(() => Line.Enabled && Flat(End, place) < within, seconds: 12);

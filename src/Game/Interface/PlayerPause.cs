@@ -6,8 +6,8 @@ using Dunefall.Game.Interface.Buttons;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>Measures for how long the player has paused: he neither steers nor strikes, and he has had time to press
-/// what waits for him.</summary>
+/// <summary>Measures for how long the player has paused: he neither steers nor strikes, and no button under his thumb
+/// or his Enter key waits for him.</summary>
 sealed class PlayerPause
 {
     /// <summary>Seconds of a pause after which the camera may fly.</summary>
@@ -17,12 +17,7 @@ sealed class PlayerPause
     /// finger that is only lifted for the next step is back before that.</summary>
     const float BeforeQuestion = 2;
 
-    /// <summary>Seconds for which a button under the player's thumb or his Enter key waits for him, such as that of a
-    /// price that he can pay. After that he won't press it.</summary>
-    const float ToPress = 5;
-
     double workedUntil;
-    float readySeconds;
     float seconds;
     float quietSeconds;
 
@@ -36,8 +31,7 @@ sealed class PlayerPause
     public bool IsSteering => User.GetInput().JoystickDirection != default;
 
     public bool IsBusy => KeyFocus.Owner is not null || Touches.Count > 0 || IsSteering
-        || GameTime.time < workedUntil || !User.GetInput().inputEnabled
-        || PressedByKeys.IsAnyReady && readySeconds < ToPress;
+        || GameTime.time < workedUntil || !User.GetInput().inputEnabled || PressedByKeys.IsAnyReady;
 
     public void NoteWork(float length) => workedUntil = Math.Max(workedUntil, GameTime.time + length);
 
@@ -45,7 +39,6 @@ sealed class PlayerPause
     /// now.</summary>
     public void Measure(bool isQuiet)
     {
-        readySeconds = PressedByKeys.IsAnyReady ? readySeconds + GameTime.deltaTime : 0;
         bool isBusy = IsBusy;
         seconds = isBusy ? 0 : seconds + GameTime.deltaTime;
         quietSeconds = isBusy || !isQuiet ? 0 : quietSeconds + GameTime.deltaTime;

@@ -18,7 +18,7 @@ public sealed class Player_Cargo_Interact : Component
 
     /// <summary>Metres that the hero is led on after he first reaches a pile, so that he doesn't stop too
     /// early.</summary>
-    const float SureMetres = 1;
+    const float SureMetres = 0.3f;
 
     /// <summary>Position of the hero's bag, relative to his feet, in metres.</summary>
     static readonly Vector3 bagPosition = new(0, 1, 0);

@@ -4,9 +4,11 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Data;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Player.Mining;
@@ -15,7 +17,7 @@ namespace Dunefall.Game.Player.Mining;
 /// piece, and then grows back or is gone for good. Components on the same object react to it:
 /// <see cref="ResourceDrops"/> throws out what it gives, and <see cref="ResourceLook"/> and <see cref="ImpactSounds"/>
 /// answer the hits. Copies have to keep their template's name, because the table of tools knows them by it.</summary>
-public sealed class ExtractableResource : Component, IProgressBarValue, ISaveable, IUsedByHero
+public sealed class ExtractableResource : Component, IProgressBarValue, ISaveable, IUsedByHero, IReach
 {
     public enum State
     {
@@ -138,6 +140,12 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
 
     /// <summary>Whether the resource has ever been felled, even if it has grown back since.</summary>
     public bool WasFelled { get; private set; }
+
+    /// <summary>Where the hero strikes the resource.</summary>
+    public Place Spot => new(transform, transform.Position, this);
+
+    bool IReach.CanActFrom(Vector3 point) =>
+        DiNodeExternal.TryGet(out Player_ResourceTrigger? hero) && hero.Reaches(this, point);
 
     /// <summary>Colliders of the resource and of all its children, including inactive ones.</summary>
     public List<Collider> Colliders { get; } = [];

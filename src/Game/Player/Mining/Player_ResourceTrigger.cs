@@ -8,7 +8,11 @@ public sealed class Player_ResourceTrigger : Component
 {
     readonly record struct Candidate(ExtractableResource Resource, float Distance);
 
-    const float EyeHeightMetres = 1;
+    /// <summary>Metres that a hero who is led to a resource goes on after he first reaches it, so that he doesn't stop
+    /// too early.</summary>
+    const float SureMetres = 0.3f;
+
+    static readonly Vector3 eyes = new(0, 1, 0);
 
     /// <summary>Distance in front of the hero of the point from which the nearest resource is chosen.</summary>
     const float ReferenceMetres = 0.5f;
@@ -38,7 +42,7 @@ public sealed class Player_ResourceTrigger : Component
     public bool checkObstacles;
     public LayerMask obstaclesMask;
 
-    public Vector3 CenterPoint => transform.Position + new Vector3(0, EyeHeightMetres, 0);
+    public Vector3 CenterPoint => transform.Position + eyes;
 
     public float radius { get => Sphere.radius; set => Sphere.radius = value; }
 
@@ -96,6 +100,16 @@ public sealed class Player_ResourceTrigger : Component
     public bool IsResourceInSplashArea(Vector3 direction, ExtractableResource resource) =>
         extractSplashHitArea.InVision(direction, ClosestPoint(resource));
 
+    /// <summary>Returns whether the hero could strike a resource if he stood at a point.</summary>
+    public bool Reaches(ExtractableResource resource, Vector3 from)
+    {
+        foreach (var collider in resource.Colliders)
+            if (collider.sceneObject.tag == resourceTag
+                && Vector3.Distance(collider.ClosestPoint(from), from) < radius - SureMetres)
+                return !(checkObstacles && IsHidden(resource, from + eyes));
+        return false;
+    }
+
     void FindCandidates()
     {
         candidates.Clear();
@@ -104,7 +118,7 @@ public sealed class Player_ResourceTrigger : Component
         foreach (var resource in list)
         {
             var point = ClosestPoint(resource);
-            if (closestTargetVision.InVision(point) && !(checkObstacles && IsHidden(resource)))
+            if (closestTargetVision.InVision(point) && !(checkObstacles && IsHidden(resource, CenterPoint)))
                 Insert(new Candidate(resource, Vector3.Distance(from, point)));
         }
     }
@@ -143,12 +157,12 @@ public sealed class Player_ResourceTrigger : Component
             list.Add(resource);
     }
 
-    bool IsHidden(ExtractableResource resource)
+    bool IsHidden(ExtractableResource resource, Vector3 from)
     {
-        var way = resource.GetBounds().ClosestPoint(CenterPoint) - CenterPoint;
+        var way = resource.GetBounds().ClosestPoint(from) - from;
         float length = way.Length();
         return length > 1e-5f
-            && PhysicsWorld.Raycast(CenterPoint, way / length, out var hit, length, obstaclesMask)
+            && PhysicsWorld.Raycast(from, way / length, out var hit, length, obstaclesMask)
             && !resource.Colliders.Contains(hit.Collider);
     }
 }

@@ -14,7 +14,14 @@ public sealed class Guide : Component
 
     const float SecondsBetweenLooks = 0.3f;
 
+    /// <summary>Seconds for which the line rests before it serves a less important voice. The hero may only be paying,
+    /// and then the first voice goes on.</summary>
+    const float SecondsToRest = 1.5f;
+
     readonly IWish?[] wishes = new IWish?[3];
+
+    /// <summary>Times at which the voices were served last.</summary>
+    readonly double[] servedAt = new double[3];
     readonly List<Place> found = [];
     readonly Comparison<Place> byDistance;
     IWish? served;
@@ -22,9 +29,9 @@ public sealed class Guide : Component
     bool isShown;
     float pause;
 
-    /// <summary>Metres that the hero has walked without coming closer to what the player has asked for, and the fewest
-    /// that were left so far.</summary>
-    (float walked, float left) detour;
+    /// <summary>Metres that the hero has walked without getting on with what the player has asked for, the fewest metres
+    /// that were left so far, and the pieces that were still wanted.</summary>
+    (float walked, float left, int pieces) detour;
     Vector3 before;
 
     public required NavmeshArrow line;
@@ -37,6 +44,7 @@ public sealed class Guide : Component
     protected override void OnDestroy()
     {
         Array.Clear(wishes);
+        found.Clear();
         (served, place) = (null, default);
     }
 
@@ -64,9 +72,11 @@ public sealed class Guide : Component
         Asked = wish == wishes[(int)Voice.Story] ? null : wish;
         SetOut();
         pause = 0;
-        isShown = Find(wish);
-        if (isShown)
+        if (Serve(wish))
+        {
+            isShown = true;
             return place;
+        }
         if (found is [var nearest, ..])
             return nearest;
         Asked = null;
@@ -85,25 +95,36 @@ public sealed class Guide : Component
         if (served is not null && IsThere(place))
             Arrive();
         else if (served is not null || wasLed)
-            Show(served is not null && (isShown || place.IsExact || line.Way.Measure(place) > LineDistances.Far
-                || !Spotlight.IsWatching && !FreeScreen.Shows(place.Spot)));
+            Show(served is not null && (isShown || IsLineNeeded));
     }
+
+    /// <summary>Whether a line has to begin. The hero needs none to a goal of the story that he sees.</summary>
+    bool IsLineNeeded => place.IsExact || line.Way.Measure(place) switch
+    {
+        < LineDistances.Near => false,
+        > LineDistances.Far => true,
+        _ => served == Asked || !Spotlight.IsWatching && !FreeScreen.Shows(place.Spot),
+    };
 
     IWish? Choose()
     {
-        foreach (var wish in wishes)
-            if (wish is { IsFulfilled: false })
+        for (int voice = 0; voice < wishes.Length; voice++)
+        {
+            if (wishes[voice] is not { IsFulfilled: false } wish)
+                continue;
+            if (Serve(wish))
             {
-                if (Find(wish))
-                    return wish;
-                if (wish.IsWaiting)
-                    break;
+                servedAt[voice] = GameTime.time;
+                return wish;
             }
+            if (wish.IsWaiting || GameTime.time < servedAt[voice] + SecondsToRest)
+                break;
+        }
         return null;
     }
 
-    /// <summary>Finds the place for a wish. Returns false if the hero can reach none.</summary>
-    bool Find(IWish wish)
+    /// <summary>Chooses the place for a wish. Returns false if the hero can reach none.</summary>
+    bool Serve(IWish wish)
     {
         foreach (var one in PlacesFor(wish))
             if (wish == served && one.HasThingOf(place) && line.Way.Measure(Keep(one)) is not null)
@@ -113,9 +134,7 @@ public sealed class Guide : Component
             }
         if (FindNearest() is not { } nearest)
             return false;
-        // The goal of the story needs a line only if the hero can't see it.
-        isShown = wish == Asked;
-        (served, place, detour.left) = (wish, nearest, float.PositiveInfinity);
+        (served, place, isShown, detour.left) = (wish, nearest, false, float.PositiveInfinity);
         return true;
     }
 
@@ -128,9 +147,9 @@ public sealed class Guide : Component
         return found;
     }
 
-    /// <summary>Keeps the spot at a wide thing, such as a sand field, unless the hero has come much closer to another
-    /// one.</summary>
-    Place Keep(Place same) => place.Reach is { EndsWay: true } reach && reach.CanActFrom(place.Spot)
+    /// <summary>Keeps the line's end at a wide thing, such as a sand field, unless the hero has come much closer to
+    /// another spot there.</summary>
+    Place Keep(Place same) => isShown && place.Reach is { EndsWay: true } reach && reach.CanActFrom(place.Spot)
         && Away(place) < Away(same) + LineDistances.Near ? place : same;
 
     Place? FindNearest()
@@ -146,13 +165,8 @@ public sealed class Guide : Component
     }
 
     /// <summary>Returns whether the hero can act at a place.</summary>
-    bool IsThere(Place one)
-    {
-        if (one.Reach is { EndsWay: false } board)
-            return board.CanActFrom(transform.Position);
-        bool isExact = one.IsExact || one.Reach is not null;
-        return line.Way.Measure(one) < (isExact ? LineDistances.Exact : LineDistances.Near);
-    }
+    bool IsThere(Place one) => one.Reach?.CanActFrom(transform.Position)
+        ?? line.Way.Measure(one) < (one.IsExact ? LineDistances.Exact : LineDistances.Near);
 
     void Arrive()
     {
@@ -167,10 +181,12 @@ public sealed class Guide : Component
     {
         if (Asked is null)
             return false;
+        if (detour.pieces != Asked.Left)
+            SetOut();
         // If the way has grown by more than he has walked, something bars it now, and the line leads him round.
         if (served == Asked && line.Way.Measure(place) is { } left
             && (left < detour.left || left > detour.left + detour.walked + LineDistances.Near))
-            detour = (0, left);
+            detour = (0, left, Asked.Left);
         return detour.walked > LineDistances.Detour || detour.walked > LineDistances.Far && IsAtGoal();
     }
 
@@ -183,7 +199,7 @@ public sealed class Guide : Component
         return false;
     }
 
-    void SetOut() => detour = (0, float.PositiveInfinity);
+    void SetOut() => detour = (0, float.PositiveInfinity, Asked?.Left ?? 0);
 
     void Show(bool isNeeded)
     {

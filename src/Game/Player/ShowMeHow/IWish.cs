@@ -10,6 +10,9 @@ public interface IWish
     /// it serves the next voice.</summary>
     bool IsWaiting => false;
 
+    /// <summary>Number of pieces that are still wanted. The hero follows the wish as long as it changes.</summary>
+    int Left => 0;
+
     /// <summary>Adds every place where the hero can do something for the wish now.</summary>
     void FindPlaces(List<Place> found);
 

@@ -14,7 +14,8 @@ sealed class ItemWish(InventoryElement item, CharacterInventory? hero, Func<int>
     bool isOffered;
     bool isOver;
 
-    public bool IsFulfilled => isOver || Owned(item, hero) >= enough || missing?.Invoke() <= 0;
+    public int Left => enough - Owned(item, hero);
+    public bool IsFulfilled => isOver || Left <= 0 || missing?.Invoke() <= 0;
 
     public void FindPlaces(List<Place> found)
     {

@@ -6,11 +6,10 @@ static class LineDistances
     /// <summary>Way to a goal of the story from which there is a line even if the goal is in the picture.</summary>
     public const float Far = 8;
 
-    /// <summary>Way that is left when the hero has arrived at a thing.</summary>
+    /// <summary>Way that is left when the hero has come near enough to a thing that tells no reach.</summary>
     public const float Near = 2;
 
-    /// <summary>Way that is left when the hero has arrived at a spot where he has to stand, or where a sand field
-    /// begins.</summary>
+    /// <summary>Way that is left when the hero has arrived at a spot where he has to stand exactly.</summary>
     public const float Exact = 1;
 
     /// <summary>Way that the hero may walk without coming closer to what the player has asked for. After more than

@@ -3,12 +3,13 @@ namespace Dunefall.Game.Player.ShowMeHow;
 /// <summary>A place to which the line on the ground can lead.</summary>
 /// <param name="Thing">What is there. Null on open ground, such as sand.</param>
 /// <param name="Spot">Where the hero stands to act there.</param>
-/// <param name="Reach">Tells when he can act there. If it is null, he only has to come near.</param>
+/// <param name="Reach">Tells when he can act there. If it is null, he only has to come to the spot.</param>
 public readonly record struct Place(Transform? Thing, Vector3 Spot, IReach? Reach = null)
 {
     public Place(Transform thing) : this(thing, thing.Position) { }
 
-    /// <summary>Whether the hero has to stand exactly at the spot, such as behind a pump.</summary>
+    /// <summary>Whether the hero has to stand exactly at the spot, such as behind a pump. The line then leads there even
+    /// if he sees the thing.</summary>
     public bool IsExact { get; init; }
 
     /// <summary>Whether the hero lacks something that he needs there. He then only has to see the place once.</summary>

@@ -16,7 +16,7 @@ public static class Sources
 
     /// <summary>Adds the places where an item breaks off or waits on a pile. If there are none, and it needn't be
     /// ready, adds those where it is made, or where the hero gets what is missing there. Single pieces on the ground
-    /// come last.</summary>
+    /// count if they lie near the hero or if there is nothing else.</summary>
     public static void Find(InventoryElement item, List<Place> found, bool isReady = false) => Find(item, found,
         DiNodeExternal.TryGet(out CharacterInventory? hero) ? hero : null, isReady ? 0 : LongestChain);
 
@@ -32,19 +32,20 @@ public static class Sources
         int before = found.Count;
         foreach (var thing in World.actualWorld?.extractableResources ?? [])
             if (thing != null && thing.element == item && CanStrike(thing, hero))
-                found.Add(new(thing.transform));
+                found.Add(thing.Spot);
         foreach (var one in ResourceFinder.AllFinders)
             if (one.sceneObject.IsActive && (one.StockOf(item) > 0 || one.isChest && one.mineResources.Contains(item))
                 && (one.Resource is not { } chest || CanStrike(chest, hero)))
                 AddSpot(one, found);
         if (found.Count == before && chain > 0)
             FindMakers(item, found, hero, chain);
-        if (found.Count > before)
-            return;
+        bool isNothingElse = found.Count == before;
         foreach (var piece in World.actualWorld?.All<PickUpResource>() ?? [])
             if (piece != null && piece.resourceType == item && IsLying(piece)
+                && (isNothingElse || hero is not null
+                    && Vector3.Distance(piece.transform.Position, hero.transform.Position) < LineDistances.Near)
                 && Player_FindResources.IsFreeGameplayZone(piece.transform.Position))
-                found.Add(new(piece.transform));
+                found.Add(new(piece.transform) { IsExact = true });
     }
 
     /// <summary>Returns whether the hero can pick up a piece that belongs to no place with a

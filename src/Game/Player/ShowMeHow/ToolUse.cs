@@ -14,7 +14,7 @@ static class ToolUse
     {
         foreach (var thing in World.actualWorld?.extractableResources ?? [])
             if (thing != null && SearchTarget.IsMadeFor(tool, thing) && Sources.CanStrike(thing, hero))
-                found.Add(new(thing.transform));
+                found.Add(thing.Spot);
         foreach (var one in ResourceFinder.AllFinders)
             if (one.sceneObject.IsActive && one.isWorkFor?.Invoke(tool) == true && one.FindSpot() is { } spot)
                 found.Add(spot);

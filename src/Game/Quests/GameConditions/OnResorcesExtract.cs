@@ -83,7 +83,7 @@ public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionT
     public void FindPlaces(List<Place> found)
     {
         foreach (var resource in standing)
-            found.Add(new(resource.transform));
+            found.Add(resource.Spot);
     }
 
     public override void ForceCompleteCondition()

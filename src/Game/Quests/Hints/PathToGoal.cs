@@ -19,7 +19,7 @@ public sealed class PathToGoal : Component, IWish
     double begunAt;
     bool isRead;
 
-    /// <summary>Whether the hero has been where he lacks something. He knows it now and looks for what is
+    /// <summary>Whether the hero has been where he lacks something. He knows it now, and the line leads to what is
     /// missing.</summary>
     bool isSeen;
 
@@ -29,12 +29,11 @@ public sealed class PathToGoal : Component, IWish
     public bool IsFulfilled => !IsActiveAndEnabled || Step.IsDone && Story.isAllQuestCompleted;
 
     /// <summary>The line rests from the end of a step until the player has read the card of the next one.</summary>
-    public bool IsWaiting => Step.IsDone || !(isRead = isRead || Card is null or { IsRead: true });
+    public bool IsWaiting => Step.IsDone || !isRead;
 
     static UIQuestInfo? Card => UIManager.GetModule<UIQuestInfo>();
     ConditionValidator Step => field ??= Get<ConditionValidator>()!;
     ValidatorsSequence Story => field ??= DiNodeExternal.Get<ValidatorsSequence>()!;
-    Player_DiggingSand? Vacuum => field ??= DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<Player_DiggingSand>(true);
 
     protected override void OnEnable()
     {
@@ -53,6 +52,7 @@ public sealed class PathToGoal : Component, IWish
 
     public void FindPlaces(List<Place> found)
     {
+        isRead |= Card is null or { IsRead: true };
         if (GameTime.time < begunAt + SecondsBeforeLine)
             return;
         foreach (var condition in Step.conditionArray.Conditions)
@@ -65,8 +65,7 @@ public sealed class PathToGoal : Component, IWish
             found.Clear();
             found.Add(new(target));
         }
-        // Sand is a wall for a hero with a full bag, so he can't look for things himself.
-        if (found.Count == 0 && isSeen && Vacuum is { IsWorthEmptying: true } && Card?.FirstMissing is { } item)
+        if (found.Count == 0 && isSeen && Card?.FirstMissing is { } item)
             Sources.Find(item, found);
     }
 
