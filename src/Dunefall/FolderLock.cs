@@ -22,8 +22,8 @@ sealed class FolderLock(string folder) : IDisposable
     /// even after the other has ended, because it doesn't know what the other has saved.</summary>
     FileStream? file = Reserve(folder) ?? throw new IOException("another game uses the same data folder");
 
-    /// <summary>Reserves the folder again if it was away during the game, or if somebody has deleted it or put a copy in
-    /// its place. Throws if it is still away, or if another game has been faster.</summary>
+    /// <summary>Reserves the folder again if it was away during the game, or if somebody has deleted it or put a copy
+    /// in its place. Throws if it is still away, or if another game has been faster.</summary>
     public void Keep()
     {
         // Windows lets nobody delete or move a folder while one of its files is in use.
@@ -45,8 +45,8 @@ sealed class FolderLock(string folder) : IDisposable
     public void Dispose() => file?.Dispose();
 
     /// <summary>Returns true if the reserved file is still the one in the folder. Even a copy that has kept its time
-    /// and content doesn't follow when the file changes its length. After a disk was pulled out or a network has failed,
-    /// the file can never be changed again, even when the folder is back.</summary>
+    /// and content doesn't follow when the file changes its length. After a disk was pulled out or a network has
+    /// failed, the file can never be changed again, even when the folder is back.</summary>
     bool IsInPlace(FileStream file)
     {
         try

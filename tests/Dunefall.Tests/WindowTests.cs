@@ -92,8 +92,8 @@ public class WindowTests
         }
     }
 
-    /// <summary>Replaces a file that this process has opened by one that refuses every change. Open files on a disk that
-    /// was pulled out do the same, even when the disk is back.</summary>
+    /// <summary>Replaces a file that this process has opened by one that refuses every change. Open files on a disk
+    /// that was pulled out do the same, even when the disk is back.</summary>
     static void LoseOpenFile(string path)
     {
         string number = Path.GetFileName(Directory.EnumerateFiles("/proc/self/fd").First(one =>

@@ -98,7 +98,8 @@ public sealed class GuideTests : InStory
             t.stage.RunUntil(() =>
             {
                 var here = t.player.Hero.transform.Position;
-                var way = Line.lineRenderer.points.Append(End).First(one => Flat(one, here) > 0.5f || one == End) - here;
+                var next = Line.lineRenderer.points.Find(one => Flat(one, here) > 0.5f);
+                var way = (next == default ? End : next) - here;
                 Touches.Script.Steer(Line.Enabled ? Vector2.Normalize(new(way.X, way.Z)) : default);
                 return !Line.Enabled;
             }, seconds: 20);

@@ -160,7 +160,8 @@ public sealed class WindowTests() : InGame(SceneNames.Farm)
             if (one.Graphic!.transform.IsBelow(whole))
                 hasBegun = true;
             // Some windows show the player's money above themselves.
-            else if (hasBegun && !(screen is HelpPopup or UIExpeditionPopup && one.Graphic.GetInParents<UIMoneys>() is not null))
+            else if (hasBegun && !(screen is HelpPopup or UIExpeditionPopup
+                && one.Graphic.GetInParents<UIMoneys>() is not null))
                 cover = one.Graphic;
         }
         if (cover is not null)

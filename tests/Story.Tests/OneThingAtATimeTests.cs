@@ -58,7 +58,7 @@ public sealed class OneThingAtATimeTests : InStory
                 if (isSeen)
                     continue;
                 Assert.True(frames[i] == 0 || frames[i] == frame || frames[i] > SecondsToRead * FramesPerSecond,
-                    $"The {all[i].name} is gone after {frames[i]} frames, {frame / FramesPerSecond} s after the start.");
+                    $"The {all[i].name} is gone after {frames[i]} frames, {frame / FramesPerSecond} s from the start.");
                 frames[i] = 0;
             }
         }
@@ -205,7 +205,10 @@ public sealed class OneThingAtATimeTests : InStory
     static void AskForRating()
     {
         var question = Screen<UIRateUs>();
-        Spotlight.Await(new Act(Rank.Answer) { begin = question.Show, isOn = () => question.IsShowed, end = question.Hide });
+        Spotlight.Await(new Act(Rank.Answer)
+        {
+            begin = question.Show, isOn = () => question.IsShowed, end = question.Hide,
+        });
     }
 
     /// <summary>Both products become ready while the player is away from his game.</summary>

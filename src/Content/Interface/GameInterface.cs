@@ -17,8 +17,8 @@ using Dunefall.Game.Quests.Panel;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>Composes everything that lies over the game while it is played. Later parts cover earlier ones, but a window
-/// that opens goes on top, wherever it stands here.</summary>
+/// <summary>Composes everything that lies over the game while it is played. Later parts cover earlier ones, but a
+/// window that opens goes on top, wherever it stands here.</summary>
 public static class GameInterface
 {
     public static SceneObject Compose()

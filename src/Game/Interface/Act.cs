@@ -40,7 +40,8 @@ public sealed class Act(Rank rank)
     /// itself.</summary>
     public Action? end;
 
-    /// <summary>Seconds for which the player has to see the act. They begin anew when a window has covered it.</summary>
+    /// <summary>Seconds for which the player has to see the act. They begin anew when a window has covered
+    /// it.</summary>
     public float secondsToRead;
 
     /// <summary>Whether the player is there to see the act. If he isn't, the act stays after its time, or makes room

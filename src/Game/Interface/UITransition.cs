@@ -105,7 +105,7 @@ public sealed class UITransition : UIElement, ICurtain
         return image.TweenAlpha(alpha, time).SetUnscaled(ignoreTimescale);
     }
 
-    /// <summary>Draws the curtain over all windows. Only one that opens later, such as the pause menu, is visible before
-    /// the black.</summary>
+    /// <summary>Draws the curtain over all windows. Only one that opens later, such as the pause menu, is visible
+    /// before the black.</summary>
     void CoverAll() => sceneObject.EnsureComponent<Canvas>().ComeToFront();
 }

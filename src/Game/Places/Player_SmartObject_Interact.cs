@@ -101,8 +101,8 @@ public sealed class Player_SmartObject_Interact : Component
         Release();
     }
 
-    /// <summary>Lets a spot that has sent the hero away try again while he still stands there. Otherwise he first has to
-    /// go out of its reach.</summary>
+    /// <summary>Lets a spot that has sent the hero away try again while he still stands there. Otherwise he first has
+    /// to go out of its reach.</summary>
     public void ForgetRefusal() => refused = null;
 
     public void SetMovementState(bool canMove)

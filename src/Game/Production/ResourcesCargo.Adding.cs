@@ -31,9 +31,9 @@ public sealed partial class ResourcesCargo
         return true;
     }
 
-    /// <summary>Throws several pieces of an item onto the pile, one after another. All of them count from the beginning,
-    /// so that none is lost if the game is closed or the thrower leaves before the last one flies. Pieces for which the
-    /// pile has no room are left out.</summary>
+    /// <summary>Throws several pieces of an item onto the pile, one after another. All of them count from the
+    /// beginning, so that none is lost if the game is closed or the thrower leaves before the last one flies. Pieces
+    /// for which the pile has no room are left out.</summary>
     public void AddResourcesAndTween(CommonItem resource, int count, Vector3 startPos, float tweenSpeed,
         float secondsBetween)
     {

@@ -1,6 +1,5 @@
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
-using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Interface.Widgets;
 

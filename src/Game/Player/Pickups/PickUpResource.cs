@@ -100,7 +100,8 @@ public sealed class PickUpResource : Component, IPickUpResourceJumpTween
 
     public void Destroy() => PoolService.Destroy(sceneObject);
 
-    /// <summary>Whether the hero can collect the pickup. He can't while it is hidden in a thing or still flies.</summary>
+    /// <summary>Whether the hero can collect the pickup. He can't while it is hidden in a thing or still
+    /// flies.</summary>
     public bool IsFree => trigger is { Enabled: true };
 
     /// <summary>Sets whether the pickup can be collected.</summary>

@@ -29,8 +29,8 @@ public sealed class Guide : Component
     bool isShown;
     float pause;
 
-    /// <summary>Metres that the hero has walked without getting on with what the player has asked for, the fewest metres
-    /// that were left so far, and the pieces that were still wanted.</summary>
+    /// <summary>Metres that the hero has walked without getting on with what the player has asked for, the fewest
+    /// metres that were left so far, and the pieces that were still wanted.</summary>
     (float walked, float left, int pieces) detour;
     Vector3 before;
 

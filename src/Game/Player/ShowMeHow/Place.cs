@@ -8,15 +8,14 @@ public readonly record struct Place(Transform? Thing, Vector3 Spot, IReach? Reac
 {
     public Place(Transform thing) : this(thing, thing.Position) { }
 
-    /// <summary>Whether the hero has to stand exactly at the spot, such as behind a pump. The line then leads there even
-    /// if he sees the thing.</summary>
+    /// <summary>Whether the hero has to stand exactly at the spot, such as behind a pump. The line then leads there
+    /// even if he sees the thing.</summary>
     public bool IsExact { get; init; }
 
     /// <summary>Whether the hero lacks something that he needs there. He then only has to see the place once.</summary>
     public bool IsToSee { get; init; }
 
-    /// <summary>The machine for which the hero fetches something here. Null if he comes for the thing
-    /// itself.</summary>
+    /// <summary>The machine for which the hero fetches something here. Null if he comes for the thing itself.</summary>
     public Transform? Machine { get; init; }
 
     public static implicit operator Place?(Transform? thing) => thing is null ? null : new Place(thing);

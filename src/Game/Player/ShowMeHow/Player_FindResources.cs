@@ -63,7 +63,8 @@ public sealed class Player_FindResources : Component
     public bool FindAndFocus(SMHType trade) =>
         !CameraStaticService.IsBusy && GetCustomSMH(trade, null) is { } custom && Show(custom, trade, null);
 
-    /// <summary>Leads the hero to what the player asks for. Returns the place, or null if he can't reach any.</summary>
+    /// <summary>Leads the hero to what the player asks for. Returns the place, even if he can't get there now, or null
+    /// if there is none.</summary>
     public static Place? Ask(IWish wish) => DiNodeExternal.TryGet(out Guide? guide) ? guide.Ask(wish) : null;
 
     /// <summary>Returns whether the player can be shown a source of the item.</summary>

@@ -15,6 +15,7 @@ public sealed class ResourceFinder : Component
     /// <summary>True if the place is a chest, which offers its contents until it is opened.</summary>
     public bool isChest;
 
+    /// <summary>Items that are made or grow here, or that the chest holds.</summary>
     public List<InventoryElement> mineResources = [];
 
     /// <summary>Returns how much of an item lies here; null if the place isn't a pile.</summary>

@@ -10,8 +10,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Flies the camera to a place and back when the flight's turn comes. If the player has seen the place by then,
-/// or the hero is on his way there, the flight is left out.</summary>
+/// <summary>Flies the camera to a place and back when the flight's turn comes. If the player has seen the place by
+/// then, or the hero is on his way there, the flight is left out.</summary>
 public sealed class CameraLookAtTween : GameAction
 {
     /// <summary>Metres that the hero has walked towards a place when he is plainly on his way there.</summary>

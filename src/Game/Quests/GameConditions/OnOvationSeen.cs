@@ -15,6 +15,7 @@ public sealed class OnOvationSeen : Condition
     public override void InitCondition(SceneObject owner) =>
         Spotlight.Await(new Act(Rank.Scene)
         {
-            delay = SecondsToReadCard, begin = () => ovation.Begin(CompleteCondition), waitsForPause = static () => true,
+            delay = SecondsToReadCard, begin = () => ovation.Begin(CompleteCondition),
+            waitsForPause = static () => true,
         });
 }

@@ -73,8 +73,8 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     /// reached.</summary>
     public EquipPickup? sceneEquip;
 
-    /// <summary>The place that the camera shows when the player asks for the way. If the item is hidden, it is the nearest
-    /// one. When null, the camera shows the nearest source of the item.</summary>
+    /// <summary>The place that the camera shows when the player asks for the way. If the item is hidden, it is the
+    /// nearest one. When null, the camera shows the nearest source of the item.</summary>
     public Transform? target
     {
         get => findSecondaryItems ? FindKey()?.transform : field;

@@ -50,8 +50,8 @@ public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionT
     /// <summary>Reached when one thing is broken during the step.</summary>
     public bool isAny;
 
-    /// <summary>How many things must be broken. Things that have grown back since count, too. When null, all things must
-    /// be broken.</summary>
+    /// <summary>How many things must be broken. Things that have grown back since count, too. When null, all things
+    /// must be broken.</summary>
     public int? enough;
 
     public Sprite? sprite => resources is [var first, ..] ? first.Icon : null;

@@ -110,7 +110,8 @@ public sealed partial class LocalizationConfig
     }
 
     /// <summary>Returns true if everything between the numbers and symbols of a text also stands in the files with the
-    /// translations. Any language counts, because a hidden label keeps its old text when the language changes.</summary>
+    /// translations. Any language counts, because a hidden label keeps its old text when the language
+    /// changes.</summary>
     bool IsTranslation(string text)
     {
         translated ??= [.. Plovex.texts.All.SelectMany(Phrases)];

@@ -9,8 +9,8 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Holds a price board below the hero's feet, facing the camera and always the same size on the screen. A board
-/// that isn't meant for the hero hangs at its own building.</summary>
+/// <summary>Holds a price board below the hero's feet, facing the camera and always the same size on the screen. A
+/// board that isn't meant for the hero hangs at its own building.</summary>
 [ExecutionOrder(Turn.Displays)]
 public sealed class HangsBeforeHero : Listed<HangsBeforeHero>
 {

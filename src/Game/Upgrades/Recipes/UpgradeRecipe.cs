@@ -92,7 +92,8 @@ public sealed partial class UpgradeRecipe : ConfigurationAsset
         return missing;
     }
 
-    int Batches(int level, int count) => levels[level].info.craftItem is { count: > 0 and var batch } ? count / batch : 0;
+    int Batches(int level, int count) =>
+        levels[level].info.craftItem is { count: > 0 and var batch } ? count / batch : 0;
 
     InventoryCollection Price(int level, int times)
     {

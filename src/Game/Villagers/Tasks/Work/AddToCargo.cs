@@ -4,8 +4,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Work;
 
-/// <summary>Puts items on a pile, as a payment. They fly one by one, but the villager can already go on. Items for which
-/// the pile has no room are lost.</summary>
+/// <summary>Puts items on a pile, as a payment. They fly one by one, but the villager can already go on. Items for
+/// which the pile has no room are lost.</summary>
 public sealed class AddToCargo(VillagerMind me, CommonItem item, Func<int> amount) : TreeTask
 {
     const float FlightSeconds = 0.5f;
