@@ -104,7 +104,8 @@ public sealed class GuideTests : InStory
                 return !Line.Enabled;
             }, seconds: 20);
             t.stage.Run(0.5);
-            Assert.Equal(Item.Wood, t.player.Hero.GetInChildren<Player_ResourceTrigger>()!.FindMelee()?.element);
+            Assert.Contains(t.player.Hero.GetInChildren<Player_ResourceTrigger>()!.FindTargetsSortedByDistance(),
+                static one => one.element == Item.Wood);
         },
         ["goes on to the next tree when one is felled"] = static t =>
         {

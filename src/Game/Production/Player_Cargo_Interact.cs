@@ -16,9 +16,8 @@ public sealed class Player_Cargo_Interact : Component
 {
     const float FlightSeconds = 0.5f;
 
-    /// <summary>Metres that the hero is led on after he first reaches a pile, so that he doesn't stop too
-    /// early.</summary>
-    const float SureMetres = 0.3f;
+    /// <summary>Metres that the hero goes on after he first reaches a pile, so that he doesn't stop before it.</summary>
+    const float SureMetres = 0.5f;
 
     /// <summary>Position of the hero's bag, relative to his feet, in metres.</summary>
     static readonly Vector3 bagPosition = new(0, 1, 0);
@@ -63,10 +62,10 @@ public sealed class Player_Cargo_Interact : Component
         machine.IsBuilt && Provisions.IsMissing(machine.output.resource, machine);
 
     /// <summary>Returns whether the hero would throw items onto a pile if he stopped at a point.</summary>
-    public bool Reaches(ResourcesCargo cargo, Vector3 from) => FindCargo(from, radius - SureMetres) == cargo;
+    public bool Reaches(ResourcesCargo cargo, Vector3 from) => FindCargo(from, radius) == cargo;
 
-    /// <summary>Returns the first free point on the straight way to a pile from which the hero reaches it, or else the
-    /// pile's middle.</summary>
+    /// <summary>Returns the first free point on the straight way to a pile from which the hero surely reaches it, or else
+    /// the pile's middle.</summary>
     public Vector3 FindSpot(ResourcesCargo cargo)
     {
         const float stepMetres = 0.25f;
@@ -75,7 +74,7 @@ public sealed class Player_Cargo_Interact : Component
         var middle = (cargo.Get<Collider>()?.Bounds.Center ?? cargo.transform.Position) with { Y = ground };
         var way = transform.Position with { Y = ground } - middle;
         for (float away = MathF.Min(way.Length(), mostMetres); away > 0; away -= stepMetres)
-            if (middle + away * Vector3.Normalize(way) is var spot && Reaches(cargo, spot)
+            if (middle + away * Vector3.Normalize(way) is var spot && FindCargo(spot, radius - SureMetres) == cargo
                 && NavigationWorld.FindNearest(spot, out spot, stepMetres, GroundKinds.Through(0)))
                 return spot;
         return middle;

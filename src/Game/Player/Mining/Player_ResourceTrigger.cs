@@ -8,10 +8,6 @@ public sealed class Player_ResourceTrigger : Component
 {
     readonly record struct Candidate(ExtractableResource Resource, float Distance);
 
-    /// <summary>Metres that a hero who is led to a resource goes on after he first reaches it, so that he doesn't stop
-    /// too early.</summary>
-    const float SureMetres = 0.3f;
-
     static readonly Vector3 eyes = new(0, 1, 0);
 
     /// <summary>Distance in front of the hero of the point from which the nearest resource is chosen.</summary>
@@ -105,7 +101,7 @@ public sealed class Player_ResourceTrigger : Component
     {
         foreach (var collider in resource.Colliders)
             if (collider.sceneObject.tag == resourceTag
-                && Vector3.Distance(collider.ClosestPoint(from), from) < radius - SureMetres)
+                && Vector3.Distance(collider.ClosestPoint(from), from) < radius)
                 return !(checkObstacles && IsHidden(resource, from + eyes));
         return false;
     }

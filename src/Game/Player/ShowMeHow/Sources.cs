@@ -51,7 +51,7 @@ public static class Sources
     /// <summary>Returns whether the hero can pick up a piece that belongs to no place with a
     /// <see cref="ResourceFinder"/> of its own.</summary>
     internal static bool IsLying(PickUpResource piece) =>
-        piece.sceneObject.IsActive && piece.Get<IPiled>() is not { IsCollectable: false }
+        piece is { sceneObject.IsActive: true, IsFree: true } && piece.Get<IPiled>() is not { IsCollectable: false }
             && piece.GetInParents<ResourceFinder>() is null;
 
     static void FindMakers(InventoryElement item, List<Place> found, CharacterInventory? hero, int chain)
