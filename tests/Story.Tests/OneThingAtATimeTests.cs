@@ -242,9 +242,10 @@ public sealed class OneThingAtATimeTests : InStory
 
     /// <summary>The hero stands at the craft table, and Enter would open it.</summary>
     [Fact]
-    public void The_camera_does_not_fly_away_while_a_button_waits_for_the_player()
+    public void The_camera_does_not_fly_away_while_a_button_waits_for_the_players_key()
     {
         BeginBefore("east_sand");
+        Press(MenuKey.Confirm);
         Go(SceneManager.Find<CraftTable>()!.transform.Point(new Vector3(0, 0, -2.2f)));
         stage.Run(6);
         DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.Debug_ForceComplete();

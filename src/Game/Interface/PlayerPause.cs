@@ -17,7 +17,12 @@ sealed class PlayerPause
     /// finger that is only lifted for the next step is back before that.</summary>
     const float BeforeQuestion = 2;
 
+    /// <summary>Seconds for which a button in the world, such as that of a price, waits for a finger. A player with keys
+    /// may press Enter at any time.</summary>
+    const float ToTouch = 5;
+
     double workedUntil;
+    float readySeconds;
     float seconds;
     float quietSeconds;
 
@@ -31,7 +36,8 @@ sealed class PlayerPause
     public bool IsSteering => User.GetInput().JoystickDirection != default;
 
     public bool IsBusy => KeyFocus.Owner is not null || Touches.Count > 0 || IsSteering
-        || GameTime.time < workedUntil || !User.GetInput().inputEnabled || PressedByKeys.IsAnyReady;
+        || GameTime.time < workedUntil || !User.GetInput().inputEnabled
+        || PressedByKeys.IsAnyReady && (Keys.AreUsed || readySeconds < ToTouch);
 
     public void NoteWork(float length) => workedUntil = Math.Max(workedUntil, GameTime.time + length);
 
@@ -39,6 +45,7 @@ sealed class PlayerPause
     /// now.</summary>
     public void Measure(bool isQuiet)
     {
+        readySeconds = PressedByKeys.IsAnyReady ? readySeconds + GameTime.deltaTime : 0;
         bool isBusy = IsBusy;
         seconds = isBusy ? 0 : seconds + GameTime.deltaTime;
         quietSeconds = isBusy || !isQuiet ? 0 : quietSeconds + GameTime.deltaTime;
