@@ -158,22 +158,23 @@ public sealed class GuideLineTests : InStory
     {
         Begin("east_sand");
         var field = Find("Sand East");
-        var sand = field.Get<SandSurface>()!;
-        for (int i = 0; i < sand.Heights.Length; i++)
-        {
-            var cell = field.transform.Position
-                + new Vector3(i % SandSurface.Cells, 0, i / SandSurface.Cells) * SandSurface.CellSize;
-            float away = MathF.Min(Vector3.Distance(cell, new(8.8f, cell.Y, 9.7f)),
-                Vector3.Distance(cell, new(14, cell.Y, -1)));
-            sand.Heights[i] = (ushort)(ushort.MaxValue * Math.Clamp(2.4f - away, 0, 1));
-        }
-        field.Get<SandPlane>()!.RecalculateCpuInfoOfHeightMap();
-        stage.Run(1);
+        Leave(field, (new(8.8f, 0, 9.7f), 2.4f), (new(14, 0, -1), 2.4f));
         Go(new Vector3(x, 0, z));
         stage.Run(2);
         Assert.Equal(isLed, Line.Enabled);
         Assert.InRange(Line.lineRenderer.points.Count(field.Get<SandPlaneGameplay>()!.IsSandAround),
             isLed ? 1 : 0, isLed ? 5 : 0);
+    }
+
+    /// <summary>The nearest sand lies under an iron wreck.</summary>
+    [Fact]
+    public void The_line_to_a_sand_field_leads_to_sand_that_the_hero_can_touch()
+    {
+        Begin("heights_sand");
+        var wreck = new Vector3(-13.5f, 0, 26);
+        Leave(Find("Sand Heights"), (wreck, 1), (new(6, 0, 24), 7));
+        Go(wreck + new Vector3(3, 0, 0));
+        stage.RunUntil(static () => LeadsTo(new(-1, 0, 24)), seconds: 5);
     }
 
     /// <summary>The story leads the hero elsewhere before and after.</summary>
@@ -282,6 +283,21 @@ public sealed class GuideLineTests : InStory
         var places = new List<Place>();
         Sources.Find(item, places);
         return places.Exists(static one => LeadsTo(one.Spot));
+    }
+
+    /// <summary>Leaves only round heaps of a sand field.</summary>
+    void Leave(SceneObject field, params (Vector3 middle, float radius)[] heaps)
+    {
+        var sand = field.Get<SandSurface>()!;
+        for (int i = 0; i < sand.Heights.Length; i++)
+        {
+            var cell = field.transform.Position with { Y = 0 }
+                + new Vector3(i % SandSurface.Cells, 0, i / SandSurface.Cells) * SandSurface.CellSize;
+            float height = heaps.Max(heap => heap.radius - Vector3.Distance(cell, heap.middle));
+            sand.Heights[i] = (ushort)(ushort.MaxValue * Math.Clamp(height, 0, 1));
+        }
+        field.Get<SandPlane>()!.RecalculateCpuInfoOfHeightMap();
+        stage.Run(1);
     }
 
     /// <summary>Looks for an item and waits until the camera is back at the hero.</summary>

@@ -169,8 +169,8 @@ public sealed class SandPlaneGameplay : Component, ISaveable, IReach
         OnCleaned?.Invoke();
     }
 
-    /// <summary>Returns the place with sand that is nearest to the hero, or null if he can't see any sand here. The way
-    /// to it ends where the sand begins.</summary>
+    /// <summary>Returns the nearest place with sand that the hero can touch, or null if there is none. Sand may also be
+    /// left under rocks and wrecks. The way to the place ends where the sand begins.</summary>
     public Place? FindPlace(Vector3 hero)
     {
         const int step = SandPlane.subdividionCount;
@@ -180,8 +180,9 @@ public sealed class SandPlaneGameplay : Component, ISaveable, IReach
                 if (surface.Heights[z * SandSurface.Cells + x] > SandPlane.thresholdPixel << 8)
                 {
                     var place = transform.Position + new Vector3(x, 0, z) * SandSurface.CellSize;
-                    if (nearest is not { } other
+                    if ((nearest is not { } other
                         || Vector3.DistanceSquared(place, hero) < Vector3.DistanceSquared(other, hero))
+                        && NavigationWorld.FindNearest(place, out var ground) && IsSandAround(ground))
                         nearest = place;
                 }
         return nearest is { } sand ? new(null, sand, this) : null;
