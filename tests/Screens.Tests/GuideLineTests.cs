@@ -166,6 +166,25 @@ public sealed class GuideLineTests : InStory
             isLed ? 1 : 0, isLed ? 5 : 0);
     }
 
+    /// <summary>The tree costs 35 planks. 10 pieces of wood make 7 of them.</summary>
+    [Theory]
+    [InlineData(10, false), InlineData(40, false), InlineData(50, true)]
+    public void The_line_leads_to_the_craft_table_once_the_hero_has_enough_for_all_that_is_missing(int wood,
+        bool isAtTable)
+    {
+        Begin("tree_2");
+        Bag.Remove(Item.Plank, Bag.GetAmount(Item.Plank));
+        Bag.Remove(Item.Wood, Bag.GetAmount(Item.Wood));
+        Bag.Add(Item.Wood, wood);
+        Go(Panel("Tree of Life").transform.Position);
+        stage.Run(6);
+        Go(new Vector3(0, 0, -22));
+        stage.RunUntil(static () => Line.Enabled, seconds: 3);
+        stage.Run(0.5);
+        Assert.Equal((isAtTable, !isAtTable),
+            (LeadsTo(SceneManager.Find<CraftTable>()!.place.transform.Position), LeadsToSourceOf(Item.Wood)));
+    }
+
     /// <summary>The nearest sand lies under an iron wreck.</summary>
     [Fact]
     public void The_line_to_a_sand_field_leads_to_sand_that_the_hero_can_touch()

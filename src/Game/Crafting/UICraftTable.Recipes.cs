@@ -37,11 +37,11 @@ public sealed partial class UICraftTable
     public bool IsCanAddCraft(CraftTableSlot card) =>
         card.isUnlock && !IsMaxCraftCount && !IsUsedUp(card) && PlayerHasItems(card.recipe);
 
-    public InventoryElement? FindMissing(InventoryElement product, IInventory bag)
+    public InventoryElement? FindMissing(InventoryElement product, int count, IInventory bag)
     {
         if (Find(product) is { } card && Queued(card) == 0)
-            foreach (var (item, needed) in card.Info.recipe)
-                if (!bag.Has(item, needed))
+            foreach (var (item, _) in card.Info.recipe)
+                if (!bag.Has(item, CountIngredient(item, product, count)))
                     return item;
         return null;
     }

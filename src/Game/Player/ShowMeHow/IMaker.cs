@@ -6,9 +6,10 @@ namespace Dunefall.Game.Player.ShowMeHow;
 /// <summary>Makes items out of others, such as a machine or the craft table.</summary>
 public interface IMaker
 {
-    /// <summary>Returns an ingredient of which the given bag doesn't hold enough for one more product. Returns null if
-    /// nothing is missing, or if the product is finished or being made.</summary>
-    InventoryElement? FindMissing(InventoryElement product, IInventory bag);
+    /// <summary>Returns an ingredient of which the given bag doesn't hold enough to make at least
+    /// <paramref name="count"/> pieces of a product. Returns null if nothing is missing, or if the product is finished
+    /// or being made.</summary>
+    InventoryElement? FindMissing(InventoryElement product, int count, IInventory bag);
 
     /// <summary>Returns how many pieces of an ingredient are needed to make at least <paramref name="count"/> pieces of
     /// a product.</summary>

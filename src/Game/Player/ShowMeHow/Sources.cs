@@ -15,10 +15,12 @@ public static class Sources
     const int LongestChain = 4;
 
     /// <summary>Adds the places where an item breaks off or waits on a pile. If there are none, and it needn't be
-    /// ready, adds those where it is made, or where the hero gets what is missing there. Single pieces on the ground
-    /// count if they lie near the hero or if there is nothing else.</summary>
-    public static void Find(InventoryElement item, List<Place> found, bool isReady = false) => Find(item, found,
-        DiNodeExternal.TryGet(out CharacterInventory? hero) ? hero : null, isReady ? 0 : LongestChain);
+    /// ready, adds those where it is made, or where the hero gets what is missing there for
+    /// <paramref name="count"/> pieces. Single pieces on the ground count if they lie near the hero or if there is
+    /// nothing else.</summary>
+    public static void Find(InventoryElement item, List<Place> found, int count = 1, bool isReady = false) =>
+        Find(item, found, DiNodeExternal.TryGet(out CharacterInventory? hero) ? hero : null, count,
+            isReady ? 0 : LongestChain);
 
     /// <summary>Returns whether the hero can strike a thing, and gets something for it.</summary>
     internal static bool CanStrike(ExtractableResource thing, CharacterInventory? hero) =>
@@ -27,7 +29,7 @@ public static class Sources
             && (hero is null || SearchTarget.CanBreak(hero, thing))
             && Player_FindResources.IsFreeGameplayZone(thing.transform.Position);
 
-    static void Find(InventoryElement item, List<Place> found, CharacterInventory? hero, int chain)
+    static void Find(InventoryElement item, List<Place> found, CharacterInventory? hero, int count, int chain)
     {
         int before = found.Count;
         foreach (var thing in World.actualWorld?.extractableResources ?? [])
@@ -38,7 +40,7 @@ public static class Sources
                 && (one.Resource is not { } chest || CanStrike(chest, hero)))
                 AddSpot(one, found);
         if (found.Count == before && chain > 0)
-            FindMakers(item, found, hero, chain);
+            FindMakers(item, found, hero, count, chain);
         bool isNothingElse = found.Count == before;
         foreach (var piece in World.actualWorld?.All<PickUpResource>() ?? [])
             if (piece != null && piece.resourceType == item && IsLying(piece)
@@ -54,21 +56,26 @@ public static class Sources
         piece is { sceneObject.IsActive: true, IsFree: true } && piece.Get<IPiled>() is not { IsCollectable: false }
             && piece.GetInParents<ResourceFinder>() is null;
 
-    static void FindMakers(InventoryElement item, List<Place> found, CharacterInventory? hero, int chain)
+    /// <summary>Adds the places where the hero gets all that is missing, so that he walks to the maker only once. If
+    /// there is no more to get, or nothing is missing, adds the maker.</summary>
+    static void FindMakers(InventoryElement item, List<Place> found, CharacterInventory? hero, int count, int chain)
     {
         foreach (var one in ResourceFinder.AllFinders)
         {
             if (one is not { isChest: false, sceneObject.IsActive: true } || !one.mineResources.Contains(item))
                 continue;
-            if (hero is null || one.maker?.FindMissing(item, hero.Collection) is not { } missing)
-            {
-                AddSpot(one, found);
-                continue;
-            }
             int first = found.Count;
-            Find(missing, found, hero, chain - 1);
-            for (int i = first; i < found.Count; i++)
-                found[i] = found[i] with { Machine = one.transform };
+            if (one.maker is { } maker && hero?.Collection is { } bag
+                && maker.FindMissing(item, count, bag) is { } missing)
+            {
+                int needed = maker.CountIngredient(missing, item, count) - bag.GetAmount(missing);
+                Find(missing, found, hero, needed, chain - 1);
+                for (int i = first; i < found.Count; i++)
+                    found[i] = found[i] with { Machine = one.transform };
+                if (found.Count > first || maker.FindMissing(item, 1, bag) is not null)
+                    continue;
+            }
+            AddSpot(one, found);
         }
     }
 

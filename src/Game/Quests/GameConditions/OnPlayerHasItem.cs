@@ -161,7 +161,7 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
         else if (target is not null)
             found.Add(new(target));
         else
-            Sources.Find(item!.Element, found);
+            Sources.Find(item!.Element, found, maxCount - currentCount);
     }
 
     /// <summary>An item that the hero may use up stays reached without it.</summary>

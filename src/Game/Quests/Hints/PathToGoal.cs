@@ -65,8 +65,8 @@ public sealed class PathToGoal : Component, IWish
             found.Clear();
             found.Add(new(target));
         }
-        if (found.Count == 0 && isSeen && Card?.FirstMissing is { } item)
-            Sources.Find(item, found);
+        if (found.Count == 0 && isSeen && Card?.FirstMissing is { } missing)
+            Sources.Find(missing.element, found, missing.amount);
     }
 
     public void OnReached(Place place) => isSeen |= place.IsToSee;

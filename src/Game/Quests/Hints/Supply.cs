@@ -17,8 +17,8 @@ static class Supply
         int before = found.Count;
         int carried = 0;
         if (pile is { playerCanAddResources: true, cargoResourceType: { } item }
-            && (carried = Carried(item)) < Math.Min(missing, pile.GetFreeSlotsCount()))
-            Sources.Find(item, found, isReady: carried > 0);
+            && Math.Min(missing, pile.GetFreeSlotsCount()) - (carried = Carried(item)) is > 0 and var count)
+            Sources.Find(item, found, count, isReady: carried > 0);
         if (found.Count == before)
             found.Add(pile.Spot);
     }

@@ -6,6 +6,7 @@ using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Pulses;
 using Dunefall.Game.Quests.Hints;
@@ -91,7 +92,7 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
 
     /// <summary>The first resource on the card of which the hero hasn't got enough, or null if nothing is
     /// missing.</summary>
-    public InventoryElement? FirstMissing
+    public InventorySlot? FirstMissing
     {
         get
         {
@@ -99,7 +100,7 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
                 if (hasStep && one is QuestResourcesRequirment { isComplete: false } things)
                     foreach (var slot in things.remainedResources)
                         if (slot.amount > 0)
-                            return slot.element;
+                            return slot;
             return null;
         }
     }
