@@ -185,6 +185,19 @@ public sealed class GuideLineTests : InStory
             (LeadsTo(SceneManager.Find<CraftTable>()!.place.transform.Position), LeadsToSourceOf(Item.Wood)));
     }
 
+    /// <summary>Gears are only found on journeys, and coins lie at home.</summary>
+    [Fact]
+    public void The_line_leads_to_the_next_missing_thing_if_the_first_one_cannot_be_had()
+    {
+        Begin("bike");
+        BeRich();
+        Bag.Remove(Item.Gear, Bag.GetAmount(Item.Gear));
+        Bag.Remove(Item.Coin, Bag.GetAmount(Item.Coin));
+        Fill("House A Coins", Item.Coin);
+        Go(Panel("Bike Workshop").transform.Position + new Vector3(0, 0, -1));
+        stage.RunUntil(static () => Line.Enabled && LeadsToSourceOf(Item.Coin), seconds: 8);
+    }
+
     /// <summary>The nearest sand lies under an iron wreck.</summary>
     [Fact]
     public void The_line_to_a_sand_field_leads_to_sand_that_the_hero_can_touch()

@@ -1,6 +1,7 @@
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.ShowMeHow;
@@ -65,9 +66,18 @@ public sealed class PathToGoal : Component, IWish
             found.Clear();
             found.Add(new(target));
         }
-        if (found.Count == 0 && isSeen && Card?.FirstMissing is { } missing)
-            Sources.Find(missing.element, found, missing.amount);
+        if (found.Count == 0 && isSeen && Card?.Missing is { } missing)
+            FindSources(missing, found);
     }
 
     public void OnReached(Place place) => isSeen |= place.IsToSee;
+
+    /// <summary>Adds the places for the first missing item that can be had now. Gears, for example, are only found on
+    /// journeys.</summary>
+    static void FindSources(InventoryCollection missing, List<Place> found)
+    {
+        foreach (var one in missing)
+            if (found.Count == 0 && one.amount > 0)
+                Sources.Find(one.element, found, one.amount);
+    }
 }

@@ -90,17 +90,14 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
     public bool IsThere => sceneObject.ActiveSelf;
     public bool IsRead => IsThere && hasStep && seenSeconds > SecondsToRead;
 
-    /// <summary>The first resource on the card of which the hero hasn't got enough, or null if nothing is
-    /// missing.</summary>
-    public InventorySlot? FirstMissing
+    /// <summary>What the hero still lacks of the resources on the card, or null if nothing is missing.</summary>
+    public InventoryCollection? Missing
     {
         get
         {
             foreach (var one in Requirements)
-                if (hasStep && one is QuestResourcesRequirment { isComplete: false } things)
-                    foreach (var slot in things.remainedResources)
-                        if (slot.amount > 0)
-                            return slot;
+                if (hasStep && one is QuestResourcesRequirment { isComplete: false } things && !things.IsFilled())
+                    return things.remainedResources;
             return null;
         }
     }
