@@ -20,8 +20,8 @@ public sealed class HeroWay
     /// begin behind him.</summary>
     const float MetresBetweenLooks = 0.3f;
 
-    /// <summary>Seconds for which a path is kept before a new one is searched. Until then, only its beginning moves
-    /// with the hero.</summary>
+    /// <summary>Seconds for which a path is kept before a new one is searched, if the hero walks. Until then, only its
+    /// beginning moves with him.</summary>
     const float SecondsToFollow = 1;
 
     readonly Component hero;
@@ -32,7 +32,7 @@ public sealed class HeroWay
 
     /// <summary>The place and the kinds of ground for which the path was last searched.</summary>
     (Place place, uint ground) searched;
-    double searchedAt;
+    (double time, Vector3 place) searchedAt;
     (double time, Vector3 place) looked;
     bool isLed;
     bool isFromNook;
@@ -81,10 +81,12 @@ public sealed class HeroWay
             && Vector3.Distance(here, looked.place) < MetresBetweenLooks)
             return isLed;
         looked = (now, here);
-        if (isSame && path.IsCurrent && now < searchedAt + SecondsToFollow
+        bool isRecent = now < searchedAt.time + SecondsToFollow
+            || Vector3.Distance(here, searchedAt.place) < MetresBetweenLooks;
+        if (isSame && path.IsCurrent && isRecent
             && (!isLed || isFromNook || path.BeginAt(here)))
             return isLed;
-        (searched, searchedAt) = ((to, digs), now);
+        (searched, searchedAt) = ((to, digs), (now, here));
         return isLed = Search(to, digs);
     }
 
