@@ -155,8 +155,9 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     {
         if (findSecondaryItems)
         {
-            if (FindKey() is { IsFree: true } key)
-                found.Add(new(key.transform) { IsExact = true });
+            foreach (var place in World.actualWorld?.keySpawns ?? [])
+                if (KeyAt(place) is { IsFree: true } key)
+                    found.Add(new(key.transform) { IsExact = true });
         }
         else if (target is not null)
             found.Add(new(target));
@@ -210,13 +211,15 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     {
         PickUpResource? nearest = null;
         foreach (var place in World.actualWorld?.keySpawns ?? [])
-            if (place.GetInChildren<PickUpResource>() is { } key && key.resourceType == item!.Element
-                && (nearest is null || Away(key) < Away(nearest)))
+            if (KeyAt(place) is { } key && (nearest is null || Away(key) < Away(nearest)))
                 nearest = key;
         return nearest;
 
         float Away(Component one) => Vector3.DistanceSquared(one.transform.Position, inventory!.transform.Position);
     }
+
+    PickUpResource? KeyAt(Component place) =>
+        place.GetInChildren<PickUpResource>() is { } key && key.resourceType == item!.Element ? key : null;
 
     void TakeFrom(InventoryCollection price)
     {
