@@ -374,9 +374,14 @@ public sealed class GuideLineTests : InStory
         BeRich();
         Screen.Resize(width, height);
         var place = Find(goal).transform.Position;
-        Go(place + new Vector3(east, 0, north));
-        stage.Run(12);
+        for (int second = 0; second < 12; second++)
+        {
+            Go(place + new Vector3(east, 0, north + 0.1f * (second % 2)));
+            stage.Run(0.8);
+        }
         Assert.Equal((isLed, isLed), (Line.Enabled, LeadsTo(place)));
+        // A hero who only stands there is led in any case.
+        stage.RunUntil(() => LeadsTo(place), seconds: 4);
     }
 
     /// <summary>Nothing happens before the hero stands exactly at the spot or reaches the pile. He carries what is

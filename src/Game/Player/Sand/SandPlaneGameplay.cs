@@ -32,6 +32,9 @@ public sealed class SandPlaneGameplay : Component, ISaveable, IReach
     const float SecondsToUnlock = 0.3f;
     const float SecondsToHint = 1;
     const float SecondsToGleam = 0.7f;
+
+    /// <summary>Seconds without any change of the sand after which nobody is digging any more.</summary>
+    const float SecondsBetweenDigs = 1;
     const float GleamStrength = 0.3f;
 
     /// <summary>The field is saved each time another fifth is dug, so a crash loses at most that much.</summary>
@@ -51,6 +54,7 @@ public sealed class SandPlaneGameplay : Component, ISaveable, IReach
     byte[] picture = [];
     bool isStarted;
     int? partsDug;
+    double dugAt = double.NegativeInfinity;
 
     public bool UseRequiredLevel = true;
 
@@ -188,7 +192,8 @@ public sealed class SandPlaneGameplay : Component, ISaveable, IReach
         return nearest is { } sand ? new(null, sand, this) : null;
     }
 
-    bool IReach.CanActFrom(Vector3 point) => IsSandAround(point);
+    /// <summary>The vacuum also digs sand that the hero doesn't touch yet.</summary>
+    bool IReach.CanActFrom(Vector3 point) => IsSandAround(point) || GameTime.time < dugAt + SecondsBetweenDigs;
 
     /// <summary>Returns the kind of ground (see <see cref="GroundKinds"/>) for somebody who stands at a
     /// place.</summary>
@@ -266,6 +271,8 @@ public sealed class SandPlaneGameplay : Component, ISaveable, IReach
     {
         if (!heights.AsSpan().SequenceEqual(sandPlane.startHeightMapFromSaves))
             picture = [];
+        if (partsDug is not null)
+            dugAt = GameTime.time;
         OnCleaning?.Invoke();
         KeepProgress();
         if (!IsCleaned && sandPlane.cleaningProgressNormalized > CleaningCompletionThreshold)

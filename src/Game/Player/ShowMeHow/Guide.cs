@@ -18,6 +18,9 @@ public sealed class Guide : Component
     /// and then the first voice goes on.</summary>
     const float SecondsToRest = 1.5f;
 
+    /// <summary>Seconds after which a hero who stands still is also led to what he sees.</summary>
+    const float SecondsToWonder = 3;
+
     readonly IWish?[] wishes = new IWish?[3];
 
     /// <summary>Times at which the voices were served last.</summary>
@@ -33,6 +36,7 @@ public sealed class Guide : Component
     /// metres that were left so far, and the pieces that were still wanted.</summary>
     (float walked, float left, int pieces) detour;
     Vector3 before;
+    float stillSeconds;
 
     public required NavmeshArrow line;
 
@@ -50,7 +54,9 @@ public sealed class Guide : Component
 
     protected override void Update()
     {
-        detour.walked += Vector3.Distance(before, transform.Position);
+        float walked = Vector3.Distance(before, transform.Position);
+        detour.walked += walked;
+        stillSeconds = walked > 0.01f ? 0 : stillSeconds + GameTime.deltaTime;
         before = transform.Position;
         pause -= GameTime.deltaTime;
         if (line.ActiveByQuest)
@@ -98,8 +104,9 @@ public sealed class Guide : Component
             Show(served is not null && (isShown || IsLineNeeded));
     }
 
-    /// <summary>Whether a line has to begin. The hero needs none to a goal of the story that he sees.</summary>
-    bool IsLineNeeded => place.IsExact || line.Way.Measure(place) switch
+    /// <summary>Whether a line has to begin. The hero needs none to a goal of the story that he sees, unless he doesn't
+    /// go there.</summary>
+    bool IsLineNeeded => place.IsExact || stillSeconds > SecondsToWonder || line.Way.Measure(place) switch
     {
         < LineDistances.Near => false,
         > LineDistances.Far => true,
@@ -126,12 +133,14 @@ public sealed class Guide : Component
     /// <summary>Chooses the place for a wish. Returns false if the hero can reach none.</summary>
     bool Serve(IWish wish)
     {
-        foreach (var one in PlacesFor(wish))
-            if (wish == served && one.HasThingOf(place) && line.Way.Measure(Keep(one)) is not null)
-            {
-                place = Keep(one);
-                return true;
-            }
+        PlacesFor(wish);
+        if (wish == served && !IsPassingAnother())
+            foreach (var one in found)
+                if (one.HasThingOf(place) && line.Way.Measure(Keep(one)) is not null)
+                {
+                    place = Keep(one);
+                    return true;
+                }
         if (FindNearest() is not { } nearest)
             return false;
         (served, place, isShown, detour.left) = (wish, nearest, false, float.PositiveInfinity);
@@ -145,6 +154,17 @@ public sealed class Guide : Component
         wish.FindPlaces(found);
         found.RemoveAll(static one => one.Thing is { sceneObject.IsActive: false });
         return found;
+    }
+
+    /// <summary>Returns whether another place is right beside the hero, while the one that was chosen is far
+    /// away.</summary>
+    bool IsPassingAnother()
+    {
+        if (Away(place) > LineDistances.Far)
+            foreach (var one in found)
+                if (Away(one) < LineDistances.Near)
+                    return true;
+        return false;
     }
 
     /// <summary>Keeps the line's end at a wide thing, such as a sand field, unless the hero has come much closer to
@@ -190,7 +210,8 @@ public sealed class Guide : Component
         return detour.walked > LineDistances.Detour || detour.walked > LineDistances.Far && IsAtGoal();
     }
 
-    bool IsAtGoal()
+    /// <summary>Returns whether the hero is where he can get on with the story.</summary>
+    public bool IsAtGoal()
     {
         if (wishes[(int)Voice.Story] is { } goal)
             foreach (var one in PlacesFor(goal))

@@ -12,8 +12,8 @@ static class LineDistances
     /// <summary>Way that is left when the hero has arrived at a spot where he has to stand exactly.</summary>
     public const float Exact = 1;
 
-    /// <summary>Way for which the line goes on after the first point from which the hero can act, so that he doesn't stop
-    /// before it.</summary>
+    /// <summary>Way for which the line goes on after the first point from which the hero can act, so that he doesn't
+    /// stop before it.</summary>
     public const float Sure = 0.5f;
 
     /// <summary>Way that the hero may walk without coming closer to what the player has asked for. After more than

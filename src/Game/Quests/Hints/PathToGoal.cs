@@ -67,17 +67,10 @@ public sealed class PathToGoal : Component, IWish
             found.Add(new(target));
         }
         if (found.Count == 0 && isSeen && Card?.Missing is { } missing)
-            FindSources(missing, found);
+            foreach (var one in missing)
+                if (one.amount > 0)
+                    Sources.Find(one.element, found, one.amount);
     }
 
     public void OnReached(Place place) => isSeen |= place.IsToSee;
-
-    /// <summary>Adds the places for the first missing item that can be had now. Gears, for example, are only found on
-    /// journeys.</summary>
-    static void FindSources(InventoryCollection missing, List<Place> found)
-    {
-        foreach (var one in missing)
-            if (found.Count == 0 && one.amount > 0)
-                Sources.Find(one.element, found, one.amount);
-    }
 }

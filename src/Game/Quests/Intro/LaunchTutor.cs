@@ -44,9 +44,9 @@ public sealed class LaunchTutor : Component
         userInput!.onJoystick -= ShowTutor;
         Spotlight.Await(new Act(Rank.Flight)
         {
-            // The player may have asked for the way, or for something else, in the meantime.
-            isPointless = () => questInfo is null
-                || DiNodeExternal.TryGet(out Guide? guide) && guide.Heard == Guide.Voice.Player,
+            // The player may have asked for the way, or for something else, in the meantime, or found the goal.
+            isPointless = () => questInfo is null || DiNodeExternal.TryGet(out Guide? guide)
+                && (guide.Heard == Guide.Voice.Player || guide.IsAtGoal()),
             begin = () =>
             {
                 Leave();
