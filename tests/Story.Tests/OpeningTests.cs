@@ -152,11 +152,10 @@ public sealed class OpeningTests : OnStage
         Launch.Begin(folder);
         stage.Run(3);
         Assert.Equal((false, false), (IsPlaying, CameraStaticService.IsRunning));
-        Touches.Script.Steer(new Vector2(0, 1));
+        Touches.Script.Steer(new Vector2(-1, 0));
         stage.Run(1);
         Assert.False(CameraStaticService.IsRunning);
         Touches.Script.Steer(Vector2.Zero);
-        // He strikes the chest beside him first.
         stage.RunUntil(static () => CameraStaticService.IsRunning, seconds: 8);
         Assert.Empty(stage.Problems);
     }
