@@ -103,7 +103,7 @@ public sealed class OneThingAtATimeTests : InStory
         Assert.True(CameraHandler.IsAway, "the tree grows while the player looks elsewhere");
     }
 
-    /// <summary>He pays and goes on to the next rock while the tree is still getting ready.</summary>
+    /// <summary>The hero pays and goes on to the next rock while the tree is still getting ready.</summary>
     [Fact]
     public void The_tree_waits_with_its_scene_until_the_hero_has_finished_his_work()
     {

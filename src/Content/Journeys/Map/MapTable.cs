@@ -245,7 +245,7 @@ public static class MapTable
             for (float x = -FarCloudsReach; x <= FarCloudsReach; x += apart)
                 clouds.Add(new SceneObject("Far Cloud", new Vector3(x, 1, z), x * 25 % 40 - 20, scale)
                 {
-                    // Nobody sees the ground on which its shadow falls.
+                    // Its shadow falls on ground that is never seen.
                     new MeshView { model = CloudAt(x), castsShadow = false }
                 });
         foreach (var (x, y, z, scale) in lonelyClouds)

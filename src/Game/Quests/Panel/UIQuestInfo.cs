@@ -90,7 +90,7 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
     public bool IsThere => sceneObject.ActiveSelf;
     public bool IsRead => IsThere && hasStep && seenSeconds > SecondsToRead;
 
-    /// <summary>What the hero still lacks of the resources on the card, or null if nothing is missing.</summary>
+    /// <summary>Resources on the card that the hero still lacks, or null if nothing is missing.</summary>
     public InventoryCollection? Missing
     {
         get
