@@ -154,7 +154,7 @@ public sealed class GuideLineTests : InStory
     /// stands between it and the hero.</summary>
     [Theory]
     [InlineData(10, 12.9f, false), InlineData(-5, -8, true)]
-    public void The_line_to_a_sand_field_ends_half_a_metre_behind_the_edge_of_the_sand(float x, float z, bool isLed)
+    public void The_line_to_a_sand_field_ends_a_metre_behind_the_edge_of_the_sand(float x, float z, bool isLed)
     {
         Begin("east_sand");
         var field = Find("Sand East");
@@ -163,7 +163,7 @@ public sealed class GuideLineTests : InStory
         stage.Run(2);
         Assert.Equal(isLed, Line.Enabled);
         Assert.InRange(Line.lineRenderer.points.Count(field.Get<SandPlaneGameplay>()!.IsSandAround),
-            isLed ? 1 : 0, isLed ? 5 : 0);
+            isLed ? 1 : 0, isLed ? 9 : 0);
     }
 
     /// <summary>The tree costs 35 planks. 10 pieces of wood make 7 of them.</summary>

@@ -6,6 +6,7 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Giving;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Production;
@@ -15,9 +16,6 @@ namespace Dunefall.Game.Production;
 public sealed class Player_Cargo_Interact : Component
 {
     const float FlightSeconds = 0.5f;
-
-    /// <summary>Metres that the hero goes on after he first reaches a pile, so that he doesn't stop before it.</summary>
-    const float SureMetres = 0.5f;
 
     /// <summary>Position of the hero's bag, relative to his feet, in metres.</summary>
     static readonly Vector3 bagPosition = new(0, 1, 0);
@@ -74,7 +72,7 @@ public sealed class Player_Cargo_Interact : Component
         var middle = (cargo.Get<Collider>()?.Bounds.Center ?? cargo.transform.Position) with { Y = ground };
         var way = transform.Position with { Y = ground } - middle;
         for (float away = MathF.Min(way.Length(), mostMetres); away > 0; away -= stepMetres)
-            if (middle + away * Vector3.Normalize(way) is var spot && FindCargo(spot, radius - SureMetres) == cargo
+            if (middle + away * Vector3.Normalize(way) is var spot && FindCargo(spot, radius - LineDistances.Sure) == cargo
                 && NavigationWorld.FindNearest(spot, out spot, stepMetres, GroundKinds.Through(0)))
                 return spot;
         return middle;

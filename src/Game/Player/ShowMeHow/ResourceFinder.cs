@@ -67,7 +67,7 @@ public sealed class ResourceFinder : Component
     protected override void OnDestroy() => AllFinders.Remove(this);
 
     /// <summary>Returns where the hero can use the place now, or null if he can't.</summary>
-    public Place? FindSpot() => spot is null ? Resource?.Spot ?? new Place(transform) : spot();
+    public Place? FindSpot() => spot is null ? Resource?.Spot ?? new Place(transform) { IsExact = true } : spot();
 
     public int StockOf(InventoryElement item) => stock?.Invoke(item) ?? 0;
     public bool Offers(InventoryElement item) => mineResources.Contains(item) || StockOf(item) > 0;
