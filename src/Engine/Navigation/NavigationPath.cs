@@ -24,9 +24,9 @@ public sealed class NavigationPath
         }
     }
 
-    /// <summary>Ends the path after its first point for which a condition is true: <paramref name="further"/> metres
-    /// behind it, or at the next corner. Returns false if there is no such point.</summary>
-    public bool EndWhere(Predicate<Vector3> isEnd, float further)
+    /// <summary>Leaves the path at its first point for which a condition is true. From there it leads straight to a
+    /// place, for at most <paramref name="further"/> metres. Returns false if there is no such point.</summary>
+    public bool EndWhere(Predicate<Vector3> isEnd, Vector3 place, float further)
     {
         const float stepMetres = 0.25f;
         for (int i = 1; i < Points.Count; i++)
@@ -37,10 +37,9 @@ public sealed class NavigationPath
                 var point = Vector3.Lerp(Points[i - 1], Points[i], (float)step / steps);
                 if (!isEnd(point))
                     continue;
-                var corner = Points[i];
-                float left = Vector3.Distance(point, corner);
                 Points.RemoveRange(i, Points.Count - i);
-                Points.Add(left > further ? Vector3.Lerp(point, corner, further / left) : corner);
+                Points.Add(point);
+                Points.Add(Vector3.Lerp(point, place, MathF.Min(1, further / Vector3.Distance(point, place))));
                 return true;
             }
         }

@@ -72,7 +72,7 @@ public sealed class Player_Cargo_Interact : Component
         var middle = (cargo.Get<Collider>()?.Bounds.Center ?? cargo.transform.Position) with { Y = ground };
         var way = transform.Position with { Y = ground } - middle;
         for (float away = MathF.Min(way.Length(), mostMetres); away > 0; away -= stepMetres)
-            if (middle + away * Vector3.Normalize(way) is var spot && FindCargo(spot, radius - LineDistances.Sure) == cargo
+            if (middle + away * Vector3.Normalize(way) is var spot && FindCargo(spot, radius - LineDistances.Exact) == cargo
                 && NavigationWorld.FindNearest(spot, out spot, stepMetres, GroundKinds.Through(0)))
                 return spot;
         return middle;

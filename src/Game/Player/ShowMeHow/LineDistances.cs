@@ -12,9 +12,9 @@ static class LineDistances
     /// <summary>Way that is left when the hero has arrived at a spot where he has to stand exactly.</summary>
     public const float Exact = 1;
 
-    /// <summary>Way for which the line goes on after the first point from which the hero can act. He would hide a
-    /// shorter rest of it, and stop before that point.</summary>
-    public const float Sure = 1.2f;
+    /// <summary>Way for which the line goes on after the first point from which the hero can act. His head would hide a
+    /// shorter rest of it, and he would stop before that point.</summary>
+    public const float Sure = 2.5f;
 
     /// <summary>Way that the hero may walk without coming closer to what the player has asked for. After more than
     /// that, the player wants something else.</summary>
