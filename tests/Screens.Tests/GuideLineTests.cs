@@ -150,6 +150,24 @@ public sealed class GuideLineTests : InStory
         Assert.Equal(isThrough, aside < 1);
     }
 
+    [Fact]
+    public void The_way_to_sand_is_measured_to_its_edge_also_while_somebody_digs_there()
+    {
+        Begin("east_sand");
+        var field = Find("Sand East");
+        Go(new Vector3(-5, 0, -8));
+        stage.Run(2);
+        for (int rows = 20; rows <= 40; rows += 20)
+        {
+            Array.Clear(field.Get<SandSurface>()!.Heights, 0, rows * SandSurface.Cells);
+            field.Get<SandPlane>()!.RecalculateCpuInfoOfHeightMap();
+            stage.Run(0.2);
+        }
+        var sand = field.Get<SandPlaneGameplay>()!.FindPlace(player.Hero.transform.Position)!.Value;
+        float away = Vector3.Distance(sand.Spot, player.Hero.transform.Position);
+        Assert.True(Line.Way.Measure(sand) > away - 3, $"{Line.Way.Measure(sand)} m to sand that is {away} m away");
+    }
+
     /// <summary>Two heaps are left of the field. In the first case, one of them is a step away, but Bram's rubble
     /// stands between it and the hero.</summary>
     [Theory]

@@ -36,7 +36,7 @@ public sealed class WindowTests() : InGame(SceneNames.Farm)
     {
         stage.Clock.framesPerSecond = 20;
         User.GetData().AddMoneys(5, MoneyType.SoftCurrency);
-        // This question isn't a window: the hero goes on while it can be seen.
+        // The question for a rating isn't a window: the hero goes on while it can be seen.
         UIManager.GetModule<UIRateUs>()!.Show();
         var windows = FindAll();
         Assert.InRange(windows.Count, 14, 30);

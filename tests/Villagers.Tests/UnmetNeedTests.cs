@@ -43,8 +43,8 @@ public sealed class UnmetNeedTests : InStory
         stage.RunUntil(() => Pile(coins).count > 0, seconds: 60);
     }
 
-    /// <summary>One pile at a time is empty or, if it holds coins, full. Soup is missing for as long as nobody has
-    /// cooked the corn.</summary>
+    /// <summary>In each case, a single pile is empty or, if it holds coins, full. Soup is missing for as long as nobody
+    /// has cooked the corn.</summary>
     [Theory]
     [InlineData(nameof(ThirstData), "Water Basin Water In", EmotionType.No_Water)]
     [InlineData(nameof(ThirstData), "Water Basin Coins", EmotionType.NoRoomForCoins)]

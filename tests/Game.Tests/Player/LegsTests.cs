@@ -147,8 +147,8 @@ public sealed class LegsTests : OnStage
         Assert.InRange(engine.transform.Position.X, 3, 6);
     }
 
-    /// <summary>From where the hero stands, the way round one side seems shorter, and after one step, the
-    /// other.</summary>
+    /// <summary>The way round one side of the post seems shorter at first, and the way round the other side after one
+    /// step.</summary>
     [Fact]
     public void The_hero_does_not_tremble_between_both_sides_of_a_post()
     {

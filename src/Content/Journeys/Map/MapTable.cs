@@ -28,7 +28,7 @@ public static class MapTable
     ];
 
     /// <summary>Rows of large clouds behind the bank: their place, their size, and the metres between two of them.
-    /// They hide the end of the table from a camera at the northern edge that is zoomed out.</summary>
+    /// These clouds hide the end of the table from a camera at the northern edge that is zoomed out.</summary>
     static readonly (float z, float scale, float apart)[] farClouds = [(63, 3, 14), (74, 5, 20)];
 
     /// <summary>Model of the village. Its tree is pink as soon as the real one has bloomed.</summary>
@@ -245,7 +245,7 @@ public static class MapTable
             for (float x = -FarCloudsReach; x <= FarCloudsReach; x += apart)
                 clouds.Add(new SceneObject("Far Cloud", new Vector3(x, 1, z), x * 25 % 40 - 20, scale)
                 {
-                    // Its shadow falls on ground that is never seen.
+                    // The cloud's shadow falls on ground that is never seen.
                     new MeshView { model = CloudAt(x), castsShadow = false }
                 });
         foreach (var (x, y, z, scale) in lonelyClouds)

@@ -192,8 +192,8 @@ public sealed class SandPlaneGameplay : Component, ISaveable, IReach
         return nearest is { } sand ? new(null, sand, this) : null;
     }
 
-    /// <summary>The vacuum also digs sand that the hero doesn't touch yet.</summary>
-    bool IReach.CanActFrom(Vector3 point) => IsSandAround(point) || GameTime.time < dugAt + SecondsBetweenDigs;
+    bool IReach.CanActFrom(Vector3 point) => IsSandAround(point);
+    bool IReach.IsInUse => GameTime.time < dugAt + SecondsBetweenDigs;
 
     /// <summary>Returns the kind of ground (see <see cref="GroundKinds"/>) for somebody who stands at a
     /// place.</summary>

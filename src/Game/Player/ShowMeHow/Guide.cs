@@ -185,8 +185,9 @@ public sealed class Guide : Component
     }
 
     /// <summary>Returns whether the hero can act at a place.</summary>
-    bool IsThere(Place one) => one.Reach?.CanActFrom(transform.Position)
-        ?? line.Way.Measure(one) < (one.IsExact ? LineDistances.Exact : LineDistances.Near);
+    bool IsThere(Place one) => one.Reach is { } reach
+        ? reach.IsInUse || reach.CanActFrom(transform.Position)
+        : line.Way.Measure(one) < (one.IsExact ? LineDistances.Exact : LineDistances.Near);
 
     void Arrive()
     {

@@ -55,8 +55,7 @@ public sealed class HeroWay
     /// measuring the way.</summary>
     public bool IsConnected(Place to) => IsConnected(to, Ground);
 
-    /// <summary>Returns how many metres the hero has to walk until he can act at a place, or null if no way leads
-    /// there.</summary>
+    /// <summary>Returns how long the line to a place is, in metres, or null if no way leads there.</summary>
     public float? Measure(Place to)
     {
         if (!Find(to))

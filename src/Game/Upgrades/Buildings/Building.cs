@@ -35,8 +35,8 @@ public sealed class Building : Component, IUpgradePanelHolder, ISaveable
     /// <summary>Marked ground that is shown until the building stands.</summary>
     public SceneObject? borders;
 
-    /// <summary>What the hero and the villagers use inside the building. It is switched off while a level is being
-    /// built.</summary>
+    /// <summary>Things that the hero and the villagers use inside the building, switched off while a level is
+    /// being built.</summary>
     public required SceneObject interactZone;
 
     /// <summary>Everything else that appears with the first level, such as solid walls, piles and the prices of later

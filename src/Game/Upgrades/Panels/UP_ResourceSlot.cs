@@ -9,7 +9,7 @@ using Dunefall.Game.Upgrades.Locks;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>One line on a price board: an item, such as "12/20", or a condition.</summary>
+/// <summary>A line on a price board: an item, such as "12/20", or a condition.</summary>
 public sealed class UP_ResourceSlot : Component
 {
     Vector3? fullScale;
