@@ -12,7 +12,7 @@ public static class GroundKinds
     /// <summary>Water, in which only the hero can swim.</summary>
     public const int Water = 6;
 
-    /// <summary>Ground behind the planks of a building site. Villagers who live there can still come and go.</summary>
+    /// <summary>Ground behind the planks of a building site. Villagers cross it only to get in or out.</summary>
     public const int BuildingSite = 11;
 
     /// <summary>Ground for everybody without a vacuum, as a value for <see cref="NavigationAgent.areas"/>.</summary>

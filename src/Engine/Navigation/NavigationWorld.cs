@@ -34,9 +34,10 @@ public static class NavigationWorld
             && surface.Grid!.IsClear(from, to, areas, out end);
     }
 
-    /// <summary>Fills a path between the walkable points closest to the given ones. Returns false
-    /// if there is no ground at all.</summary>
-    public static bool FindPath(Vector3 from, Vector3 to, NavigationPath path, uint areas = AllAreas)
+    /// <summary>Fills a path between the walkable points closest to the given ones. It leads over <c>avoided</c> kinds
+    /// of ground only if it begins or ends there, or if there is no other way. Returns false if there is no ground at
+    /// all.</summary>
+    public static bool FindPath(Vector3 from, Vector3 to, NavigationPath path, uint areas = AllAreas, uint avoided = 0)
     {
         path.Points.Clear();
         path.IsComplete = false;
@@ -50,7 +51,7 @@ public static class NavigationWorld
         bool isReachable = regions.Of(goal) == region;
         if (!isReachable)
             goal = grid.FindNearest(to, float.PositiveInfinity, areas, region);
-        search.Find(from, grid.Within(goal, to), areas, path);
+        search.Find(from, grid.Within(goal, to), areas, avoided, path);
         path.IsComplete &= isReachable;
         return true;
     }

@@ -7,6 +7,10 @@ internal sealed class PathSearch(NavigationGrid grid)
     /// squares, and paths get hardly longer.</summary>
     const float GoalWeight = 1.2f;
 
+    /// <summary>Factor by which a step on avoided ground costs more. A path then leads round such a place, or out of it
+    /// by a short way.</summary>
+    const float AvoidedWeight = 10;
+
     readonly float[] costs = new float[grid.Count];
     readonly int[] origins = new int[grid.Count];
 
@@ -20,26 +24,26 @@ internal sealed class PathSearch(NavigationGrid grid)
 
     /// <summary>Finds a path between two free squares. If there is none, the path ends as
     /// close to the goal as possible.</summary>
-    public void Find(Vector3 from, Vector3 to, uint areas, NavigationPath path)
+    public void Find(Vector3 from, Vector3 to, uint areas, uint avoided, NavigationPath path)
     {
         path.Points.Clear();
         path.Points.Add(from);
         path.IsComplete = true;
-        if (!grid.IsClear(from, to, areas, out _))
+        if (!grid.IsClear(from, to, areas & ~avoided, out _))
         {
             int goal = grid.At(to);
-            int end = Search(grid.At(from), goal, areas);
+            int end = Search(grid.At(from), goal, areas, avoided);
             if (end != goal)
             {
                 path.IsComplete = false;
                 to = grid.Middle(end);
             }
-            Straighten(from, to, end, areas, path.Points);
+            Straighten(from, to, end, areas & ~avoided, path.Points);
         }
         path.Points.Add(to);
     }
 
-    int Search(int start, int goal, uint areas)
+    int Search(int start, int goal, uint areas, uint avoided)
     {
         searches++;
         (goalRow, goalColumn) = Math.DivRem(goal, grid.Width);
@@ -61,10 +65,11 @@ internal sealed class PathSearch(NavigationGrid grid)
                 nearest = cell;
                 least = left;
             }
+            float weight = grid.IsFree(cell, avoided) ? AvoidedWeight : 1;
             foreach (var (x, z) in NavigationGrid.Neighbours)
             {
                 int next = cell + x + z * grid.Width;
-                float cost = costs[cell] + (x == 0 || z == 0 ? 1 : MathF.Sqrt(2));
+                float cost = costs[cell] + weight * (x == 0 || z == 0 ? 1 : MathF.Sqrt(2));
                 // Most neighbours have been reached already, which is quicker to see than whether a step leads there.
                 if ((reachedBy[next] != searches || cost < costs[next] - 1e-4f) && grid.CanStep(cell, x, z, areas))
                     Reach(next, cell, cost, Estimate(column + x, row + z));

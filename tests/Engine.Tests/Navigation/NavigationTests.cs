@@ -1,6 +1,7 @@
 using System.Linq;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
+using Dunefall.Engine.Running;
 using Xunit;
 
 namespace Dunefall.Engine.Tests.Navigation;
@@ -87,6 +88,61 @@ public sealed class NavigationTests : OnStage
         agent.Enabled = true;
         Assert.False(agent.HasPath || agent.IsPathComplete, "it was stopped on its way");
     }
+
+    /// <summary>The planks, which are 4 metres deep, rise when the agent has set out. In the last case, they fill the
+    /// only gate.</summary>
+    [Theory]
+    [InlineData("past the planks", 9, 1, 5, 0)]
+    [InlineData("from one side of the planks to the other", 7.2f, 2.8f, 5, 0)]
+    [InlineData("out of the planks", 6, 1, 5, 1.2f)]
+    [InlineData("into the planks", 9, 5, 5, 2.2f)]
+    [InlineData("through the gate", 5, -5, 0, 4.2f)]
+    public void An_agent_crosses_a_building_site_only_to_get_in_or_out_or_where_there_is_no_other_way(string way,
+        float z, float toZ, float siteZ, float mostMetresInside)
+    {
+        var site = AddSite(siteZ);
+        var agent = AddAgent(new(0, 0, z));
+        agent.areas = GroundKinds.OnFoot;
+        Assert.True(agent.SetDestination(new(0, 0, toZ)));
+        site.Enabled = true;
+        float metres = 0;
+        stage.RunUntil(() =>
+        {
+            if (IsInside(site, agent))
+                metres += agent.Velocity.Length() * GameTime.deltaTime;
+            return !agent.HasPath;
+        });
+        Assert.Equal(0, Vector3.Distance(new(0, 0, toZ), agent.transform.Position), 0.03f);
+        Assert.True(metres <= mostMetresInside, $"{way}, the agent walks {metres} m behind the planks");
+    }
+
+    [Fact]
+    public void Agents_who_meet_beside_a_building_site_do_not_step_aside_behind_its_planks()
+    {
+        var site = AddSite(5);
+        site.Enabled = true;
+        NavigationAgent[] agents = [AddAgent(new(-6, 0, 2.65f)), AddAgent(new(6, 0, 2.65f))];
+        foreach (var one in agents)
+        {
+            one.areas = GroundKinds.OnFoot;
+            one.SetDestination(one.transform.Position with { X = -one.transform.Position.X });
+        }
+        stage.RunUntil(() =>
+        {
+            Assert.DoesNotContain(agents, one => IsInside(site, one));
+            return !agents[0].HasPath && !agents[1].HasPath;
+        });
+    }
+
+    NavigationObstacle AddSite(float z)
+    {
+        var site = new NavigationObstacle { size = new(6, 2, 4), area = GroundKinds.BuildingSite, Enabled = false };
+        stage.Add(new SceneObject("Planks", at: new(0, 1, z)) { site });
+        return site;
+    }
+
+    static bool IsInside(NavigationObstacle site, NavigationAgent agent) =>
+        Vector3.Abs(agent.transform.Position - site.transform.Position) is { X: < 3, Z: < 2 };
 
     [Fact]
     public void The_nearest_ground_is_found_only_within_the_given_distance()
