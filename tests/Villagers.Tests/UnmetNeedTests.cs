@@ -62,13 +62,7 @@ public sealed class UnmetNeedTests : InStory
         var thinkers = new HashSet<VillagerMind>();
         for (int second = 0; second < 45; second++)
         {
-            Supply(except: pile);
-            foreach (var one in people)
-                foreach (string other in (string[])[nameof(ThirstData), nameof(StarveData), nameof(BuyDesireData)])
-                    one.Data.Find<Need>(data => data.name == other)!.Value = other == need ? -1 : 1;
-            Live(1);
-            var thinking =
-                people.FindAll(static one => one.Emotions.Emotion is not (EmotionType.None or EmotionType.Happy));
+            var thinking = FindThinkers(people, need, pile);
             Assert.All(thinking, one => Assert.Equal(worry, one.Emotions.Emotion));
             Assert.InRange(thinking.Count, 0, 1);
             thinkers.UnionWith(thinking);
@@ -77,6 +71,39 @@ public sealed class UnmetNeedTests : InStory
         stage.RunUntil(() => people.Exists(one => one.Emotions.Emotion == worry), seconds: 60);
         Supply(except: "");
         stage.RunUntil(() => !people.Exists(one => one.Emotions.Emotion == worry), seconds: 0.2);
+    }
+
+    /// <summary>All places sell from their stock while they grow. The hero can still pump water and bring tomatoes, but
+    /// nobody can cook.</summary>
+    [Theory]
+    [InlineData("Kitchen Stoves", nameof(StarveData), "Kitchen In", EmotionType.None)]
+    [InlineData("Kitchen Stoves", nameof(StarveData), "Kitchen Out", EmotionType.None)]
+    [InlineData("Kitchen Stoves", nameof(StarveData), "Kitchen Coins", EmotionType.NoRoomForCoins)]
+    [InlineData("Water Basin Rings", nameof(ThirstData), "Water Basin Water In", EmotionType.No_Water)]
+    [InlineData("Tomato Shop Shelves", nameof(BuyDesireData), "Tomato Shop In", EmotionType.No_Tomato)]
+    public void While_a_place_grows_villagers_only_ask_for_what_the_player_can_change(string place, string need,
+        string pile, EmotionType worry)
+    {
+        Begin("free");
+        stage.RunUntil(static () => People.Count >= 8, seconds: 120);
+        Panel(place).DebugBuy();
+        var worries = new HashSet<EmotionType>();
+        for (int second = 0; second < 20; second++)
+            worries.UnionWith(FindThinkers(People, need, pile).ConvertAll(static one => one.Emotions.Emotion));
+        Assert.True(Panel(place).IsProcessUpdate);
+        Assert.Equal(worry == EmotionType.None ? [] : [worry], worries);
+    }
+
+    /// <summary>Lets people live for a second with a need that a single pile leaves unmet, and returns those who show a
+    /// worry.</summary>
+    List<VillagerMind> FindThinkers(List<VillagerMind> people, string need, string pile)
+    {
+        Supply(except: pile);
+        foreach (var one in people)
+            foreach (string other in (string[])[nameof(ThirstData), nameof(StarveData), nameof(BuyDesireData)])
+                one.Data.Find<Need>(data => data.name == other)!.Value = other == need ? -1 : 1;
+        Live(1);
+        return people.FindAll(static one => one.Emotions.Emotion is not (EmotionType.None or EmotionType.Happy));
     }
 
     /// <summary>Fills the village with goods and makes room for coins, except for the pile that stops a sale.</summary>

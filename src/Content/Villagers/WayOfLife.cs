@@ -152,7 +152,10 @@ sealed partial class WayOfLife(Villager who, VillagerMind me)
         new OnlyIf(new IsVillagerNeedToGoInsideDorm(me).IsTrue, GoHome()),
         .. Array.ConvertAll(Habit.All, Indulge),
         Sulk(thirst, static () => Village.Basin?.FindObstacle(1)),
-        Sulk(hunger, static () => Village.Kitchen?.FindObstacle(1)),
+        // Nobody can cook while the kitchen grows, so it doesn't help to ask for anything once the soup is sold.
+        Sulk(hunger, static () => Village.Kitchen is { HasMeal: false, UpgradePanel.IsProcessUpdate: true }
+            ? null
+            : Village.Kitchen?.FindObstacle(1)),
         Sulk(wish, () => Village.Shop?.FindObstacle(wish.NeedCount)),
         Point(),
         new Continued(
