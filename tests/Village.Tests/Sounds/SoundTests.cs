@@ -7,6 +7,7 @@ using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Sounds;
 using Dunefall.Game.Villagers.Feelings;
+using Dunefall.Game.Villagers.Life;
 using Xunit;
 
 namespace Dunefall.Content.Tests.Sounds;
@@ -78,6 +79,28 @@ public sealed class SoundTests() : InGame(seconds: 1.5)
             stage.Frames();
             Assert.False(call.voice.isPlaying);
         }
+    }
+
+    [Theory]
+    [InlineData(EmotionType.No_Corn, "hungry"), InlineData(EmotionType.Starve_Corn, "hungry")]
+    [InlineData(EmotionType.No_Water, "thirsty"), InlineData(EmotionType.Thrist, "thirsty")]
+    public void A_villager_sounds_hungry_without_corn_or_soup_and_thirsty_without_water(EmotionType lack, string mood)
+    {
+        var mira = SceneManager.Active.FindObject("Mira")!;
+        var bubble = mira.GetInChildren<UIEmotions>()!;
+        bubble.noWaterChance = bubble.hungryChance = 100;
+        if (mood == "hungry")
+            bubble.noWaterClips = [];
+        else
+            bubble.hungryClips = [];
+        // Otherwise, Mira would call for help as soon as the camera sees her.
+        mira.Get<VillagerState>()!.Enabled = false;
+        mira.Get<Emotions>()!.SetEmotion(lack);
+        stage.RunUntil(() =>
+        {
+            SceneManager.Active.FindObject("World Camera")!.transform.LookAt(mira.transform.Position);
+            return bubble.Get<AudioSource>()!.isPlaying;
+        }, seconds: 1);
     }
 
     [Fact]

@@ -124,8 +124,8 @@ public sealed class UIEmotions : Component
         var (clips, chance) = view!.Type switch
         {
             EmotionType.Happy => (happyClips, 100),
-            EmotionType.Starve_Corn or EmotionType.Thrist or EmotionType.No_Water => (noWaterClips, noWaterChance),
-            EmotionType.No_Corn => (hungryClips, hungryChance),
+            EmotionType.Thrist or EmotionType.No_Water => (noWaterClips, noWaterChance),
+            EmotionType.Starve_Corn or EmotionType.No_Corn => (hungryClips, hungryChance),
             EmotionType.Help => (sadClips, 100),
             EmotionType.HasNoPlace => (homelessClips, 100),
             _ => ([], 0),
