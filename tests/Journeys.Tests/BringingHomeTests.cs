@@ -28,6 +28,7 @@ using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Rooms;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
@@ -506,6 +507,27 @@ public sealed class BringingHomeTests : InStory
         ReachGoal("goal_ranch_2");
         GoHome();
         Assert.Equal((2, 0), (Destinations.Loneranch.Level, player.Has(Item.Key)));
+    }
+
+    /// <summary>Whoever pays with the key or the extinguisher sees it fly to the gate, which opens half a second
+    /// later.</summary>
+    [Theory]
+    [InlineData("Loneranch", 0), InlineData("Station", 2)]
+    public void Closing_the_game_before_a_gate_opens_gives_nothing_back_that_has_paid_for_it(string place, int level)
+    {
+        Begin("donkey");
+        var journey = Array.Find(Destinations.Places, one => one.name == place)!;
+        journey.SetLevel(level);
+        Travel(journey);
+        Take(SceneManager.FindAll<KeySpawn>().First(static place => place.GetInChildren<PickUpResource>() is not null));
+        Assert.Equal(1, player.Has(Item.Key) + player.Has(Item.Extinguisher));
+        Panel("Gate").Buy();
+        stage.Frames(2);
+        Assert.False(Find("Gate").Get<Door>()!.IsOpen);
+        Save();
+        Kill();
+        Assert.Equal((0, true),
+            (player.Has(Item.Key) + player.Has(Item.Extinguisher), Find("Gate").Get<Door>()!.IsOpen));
     }
 
     /// <summary>The hero opens the chest before he has dug the last dune, although the journey asks for the dune

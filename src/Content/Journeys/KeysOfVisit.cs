@@ -11,6 +11,7 @@ using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Quests.Actions;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Journeys;
@@ -50,10 +51,13 @@ sealed class KeysOfVisit : Component
         .Count(lying => !lying.sceneObject.ActiveSelf
             && lying.GetInChildren<PickUpResource>(includeInactive: true)?.resourceType == kind);
 
+    /// <summary>Counts what the hero has paid, also at a gate that was only about to open when the game was
+    /// closed.</summary>
     static int CountUsed(CommonItem kind) => World.actualWorld!.GetAllInChildren<Door>()
         .Sum(door => door.LoadData(out Door.SaveData? saved) && saved.level > 0
-            ? door.recipe.GetCollection(0).GetElementsCount(kind)
-            : 0);
+            || door.upgradePanel.LoadData(out UpgradePanel.SaveData? paid) && paid.isProcessUpgrade
+                ? door.recipe.GetCollection(0).GetElementsCount(kind)
+                : 0);
 
     static void Put(CommonItem kind, int amount)
     {
