@@ -257,6 +257,19 @@ public sealed class QuestLineTests : OnStage
         Assert.Equal("sieve", Running);
     }
 
+    /// <summary>Something may hold the story back for longer than a step needs to end, such as a welcome.</summary>
+    [Fact]
+    public void Skipping_steps_goes_on_once_nothing_holds_the_story_back_any_more()
+    {
+        Start("chest", "sand", "cave", "sieve");
+        line.isHeld = true;
+        line.Get<QuestStepDebug>()!.CompleteTargetQuests([.. line.validators.Take(3)], null);
+        stage.Run(10);
+        line.isHeld = false;
+        stage.Run(1);
+        Assert.Equal("sieve", Running);
+    }
+
     void MakeSaveOlder()
     {
         foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))

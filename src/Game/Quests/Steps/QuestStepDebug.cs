@@ -12,8 +12,8 @@ public sealed class QuestStepDebug : Component
         Include = 2,
     }
 
-    /// <summary>Longest wait for a forced step to end. Some goals take a moment, and some can't be forced at
-    /// all.</summary>
+    /// <summary>Longest wait until the goals of a forced step are reached. Some take a moment, and some can't be forced
+    /// at all.</summary>
     const float SecondsToEnd = 3;
 
     IReadOnlyList<ConditionValidator> validators = [];
@@ -72,10 +72,10 @@ public sealed class QuestStepDebug : Component
                 step.Debug_ForceComplete();
                 yield return Wait.Seconds(pause);
             }
-            // The next step can't be completed before it has begun. A step whose goal was already reached ends by
-            // itself, and the next one follows a moment later.
+            // The next step can't be completed before it has begun. It follows a moment after this one, or later if
+            // something holds the story back, such as a welcome.
             for (float waited = 0; line.lastActivatedQuest == step
-                && waited < SecondsToEnd; waited += GameTime.deltaTime)
+                && (step.IsDone ? !line.isAllQuestCompleted : waited < SecondsToEnd); waited += GameTime.deltaTime)
                 yield return Wait.Frame;
             if (step == last && inclusion == BreakQuestInclusion.Include)
                 break;
