@@ -17,12 +17,12 @@ public sealed class ConditionTutorial : Component
     protected override void OnCreate() => validators = GetAllInChildren<ConditionValidator>(includeInactive: true);
 
     /// <summary>Leads the hero to the goal of the current step again, and flies the camera to the same place. The first
-    /// open goal that has something more to show does so.</summary>
+    /// open goal that has something more to show does so. Between two steps, there is nothing to show.</summary>
     public void ShowConditionTutorial()
     {
         foreach (var step in validators)
         {
-            if (step.IsDone)
+            if (step is not { sceneObject.IsActive: true, IsDone: false })
                 continue;
             if (step.Get<PathToGoal>()?.LeadAgain() is { } place)
                 CameraStaticService.ShowTutorCamera(place.Spot);
