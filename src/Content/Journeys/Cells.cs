@@ -3,6 +3,7 @@ using Dunefall.Content.Machines;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Navigation;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Expeditions.Goals;
 using Dunefall.Game.Places.Spawns;
@@ -101,8 +102,11 @@ static class Cells
     static SceneObject Grove(Dress dress, Plan plan)
     {
         var things = Things("Grove", grove, dress.Thicket, plan);
-        // The first thing closes the only gap in a hedge, so it must not grow back behind the hero.
-        things.GetInChildren<ExtractableResource>(includeInactive: true)!.felledStateDuration = 0;
+        // The first thing closes the only gap in a hedge, so it must not grow back behind the hero. Nobody travels
+        // before he can break it.
+        var barrier = things.GetInChildren<ExtractableResource>(includeInactive: true)!;
+        barrier.felledStateDuration = 0;
+        barrier.navigationObstacle!.area = GroundKinds.Breakable;
         return new("Grove")
         {
             dress.Grove(),

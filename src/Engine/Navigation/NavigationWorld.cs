@@ -7,7 +7,9 @@ namespace Dunefall.Engine.Navigation;
 /// search have a bit for each kind of ground that it may use.</summary>
 public static class NavigationWorld
 {
-    public const uint AllAreas = uint.MaxValue;
+    /// <summary>All kinds of ground on which one can stand now. What lies under a <see cref="GroundKinds.Breakable"/>
+    /// thing has to be asked for.</summary>
+    public const uint AllAreas = ~(1u << GroundKinds.Breakable);
 
     static readonly List<NavigationSurface> surfaces = [];
     static readonly List<NavigationObstacle> obstacles = [];

@@ -5,8 +5,8 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// <summary>The hero's way to a place: round the sand, or through sand that he can dig if that is much shorter. If he
-/// stands in a nook, it begins outside.</summary>
+/// <summary>The hero's way to a place: round the sand, or through sand that he can dig if that is much shorter. It also
+/// leads through what he has to break because it closes the way. If he stands in a nook, it begins outside.</summary>
 public sealed class HeroWay
 {
     /// <summary>Length of the longest way round sand that the hero takes instead of digging, as a multiple of the way
@@ -23,6 +23,9 @@ public sealed class HeroWay
     /// <summary>Seconds for which a path is kept before a new one is searched, if the hero walks. Until then, only its
     /// beginning moves with him.</summary>
     const float SecondsToFollow = 1;
+
+    /// <summary>The kinds of ground that the hero crosses without digging. He may have to break something first.</summary>
+    static readonly uint walks = GroundKinds.Through(0) | 1u << GroundKinds.Breakable;
 
     readonly Component hero;
     readonly Player_DiggingSand? digging;
@@ -49,7 +52,7 @@ public sealed class HeroWay
 
     /// <summary>The kinds of ground through which a way may lead. A hero whose bag was full isn't sent into sand before
     /// it has much room again.</summary>
-    uint Ground => digging is { IsWorthEmptying: false } ? digging.Ground : GroundKinds.Through(0);
+    uint Ground => digging is { IsWorthEmptying: false } ? digging.Ground | walks : walks;
 
     /// <summary>Returns whether ground that the hero can cross connects him with a place. This is much quicker than
     /// measuring the way.</summary>
@@ -96,7 +99,6 @@ public sealed class HeroWay
 
     bool Search(Place to, uint digs)
     {
-        uint walks = GroundKinds.Through(0);
         var here = hero.transform.Position;
         // Sand is no obstacle where the hero comes to dig.
         float longest = to.Reach is SandPlaneGameplay ? 1 : LongestWayRound;
