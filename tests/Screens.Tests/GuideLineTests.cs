@@ -567,12 +567,12 @@ public sealed class GuideLineTests : InStory
 
     /// <summary>Three keys lie at the station. The nearest one is fenced in until the hero breaks some iron.</summary>
     [Fact]
-    public void The_line_leads_to_another_key_if_the_hero_cannot_reach_the_nearest_one()
+    public void The_line_leads_to_the_nearest_key_through_what_the_hero_can_break()
     {
         ProcessState.Reset();
         Arrival.At(Destinations.Station, level: 0, visit: "Heart", stage, folder);
         Go(new Vector3(17, 0, 11));
-        stage.RunUntil(() => LeadsTo(Find("Dune Find D2").transform.Position), seconds: 5);
+        stage.RunUntil(() => LeadsTo(Find("Grove Key").transform.Position), seconds: 5);
     }
 
     /// <summary>Returns the place to which the current step leads the hero.</summary>

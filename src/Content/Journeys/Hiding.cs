@@ -38,13 +38,14 @@ static class Hiding
         const float secondsToFall = 0.35f;
         const float fallMetres = 1.5f;
         var place = thing.transform.LocalPosition;
+        var holder = thing.GetInChildren<ExtractableResource>(includeInactive: true)!;
         return KeyAt(name, new Vector2(place.X, place.Z), (item, key) =>
         {
             var find = Lying(item, key);
             var pickup = find.GetInChildren<PickUpResource>(includeInactive: true)!;
             pickup.interactionAtStart = false;
             pickup.transform.LocalPosition = Vector3.Transform(at, thing.transform.LocalRotation);
-            thing.GetInChildren<ExtractableResource>(includeInactive: true)!.onFelled += _ =>
+            holder.onFelled += _ =>
             {
                 var way = falls ?? fallMetres * TowardsHero(find.transform.Position);
                 pickup.transform
@@ -52,7 +53,7 @@ static class Hiding
                     .OnComplete(() => pickup.SetTriggerEnable(true));
             };
             return find;
-        });
+        }, holder);
     }
 
     static Vector3 TowardsHero(Vector3 place) =>
@@ -60,11 +61,13 @@ static class Hiding
 
     static SceneObject Lying(CommonItem item, string key) => Find.Lying(item, 1, default, key);
 
-    static SceneObject KeyAt(string name, Vector2 at, Func<CommonItem, string, SceneObject> find) =>
+    static SceneObject KeyAt(string name, Vector2 at, Func<CommonItem, string, SceneObject> find,
+        ExtractableResource? holder = null) =>
         new(name, new Vector3(at.X, 0, at.Y))
     {
         new KeySpawn
         {
+            holder = holder,
             KeyTemplate = new Template("Key", () => find(Item.Key, name)),
             ExtinguisherTemplate = new Template("Extinguisher", () => find(Item.Extinguisher, name)),
         },

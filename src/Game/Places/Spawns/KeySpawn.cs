@@ -1,3 +1,5 @@
+using Dunefall.Game.Player.Mining;
+
 namespace Dunefall.Game.Places.Spawns;
 
 /// <summary>A place on a journey where the hero can find a key or an extinguisher.</summary>
@@ -12,6 +14,9 @@ public sealed class KeySpawn : Component
 
     public required Template KeyTemplate;
     public required Template ExtinguisherTemplate;
+
+    /// <summary>The thing that the hero has to break to get what lies here. Null if that lies on the ground.</summary>
+    public ExtractableResource? holder;
 
     public void Spawn(KeyType type) =>
         (type == KeyType.Extinguisher ? ExtinguisherTemplate : KeyTemplate).Spawn(transform);

@@ -6,6 +6,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Storage;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Core.Timing;
@@ -36,6 +37,9 @@ public sealed class SandPlaneGameplay : Component, ISaveable, IReach
     /// <summary>Seconds without any change of the sand after which nobody is digging any more.</summary>
     const float SecondsBetweenDigs = 1;
     const float GleamStrength = 0.3f;
+
+    /// <summary>Sand that is higher than this hides what lies on the ground.</summary>
+    const float HidingMetres = 0.5f;
 
     /// <summary>The field is saved each time another fifth is dug, so a crash loses at most that much.</summary>
     const int SavesPerField = 5;
@@ -171,6 +175,15 @@ public sealed class SandPlaneGameplay : Component, ISaveable, IReach
         IsCleaned = true;
         Sink();
         OnCleaned?.Invoke();
+    }
+
+    /// <summary>Returns the field whose sand hides what lies at a place, or null if it can be seen.</summary>
+    public static SandPlaneGameplay? Over(Vector3 place)
+    {
+        foreach (var one in World.actualWorld?.All<SandPlaneGameplay>() ?? [])
+            if (one is { IsCleaned: false, sceneObject.IsActive: true } && one.surface.HeightAt(place) > HidingMetres)
+                return one;
+        return null;
     }
 
     /// <summary>Returns the nearest place with sand that the hero can touch, or null if there is none. Sand may also be

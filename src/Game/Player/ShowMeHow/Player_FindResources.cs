@@ -124,9 +124,11 @@ public sealed class Player_FindResources : Component
             .Nearest(transform.Position)?.transform
         ?? AllLying(item).Nearest(transform.Position)?.transform;
 
+    /// <summary>Returns all pieces of an item that lie somewhere, even if the hero can't get them yet, such as a key
+    /// under the sand or in a box.</summary>
     static IEnumerable<PickUpResource> AllLying(InventoryElement item) =>
         (World.actualWorld?.All<PickUpResource>() ?? []).Where(one => one != null && one.resourceType == item
-            && Sources.IsLying(one));
+            && one.sceneObject.IsActive && one.Get<IPiled>() is not { IsCollectable: false });
 
     /// <summary>Lets the nearest things flash that the hero can strike for an item.</summary>
     void Flash(InventoryElement item)

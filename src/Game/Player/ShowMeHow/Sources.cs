@@ -4,6 +4,7 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
@@ -48,13 +49,31 @@ public static class Sources
                     && Vector3.Distance(piece.transform.Position, hero.transform.Position) < LineDistances.Near)
                 && Player_FindResources.IsFreeGameplayZone(piece.transform.Position))
                 found.Add(new(piece.transform) { IsExact = true });
+        if (found.Count == before && chain > 0)
+            FindSand(item, found);
     }
 
-    /// <summary>Returns whether the hero can pick up a piece that belongs to no place with a
+    /// <summary>Adds the sand that hides an item. The line ends at its edge, because the player should search for the
+    /// item himself. While he has to empty the vacuum's bag, it leads nowhere.</summary>
+    static void FindSand(InventoryElement item, List<Place> found)
+    {
+        var vacuum = DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<Player_DiggingSand>();
+        if (vacuum is not { IsWorthEmptying: false })
+            return;
+        foreach (var piece in World.actualWorld?.All<PickUpResource>() ?? [])
+            if (piece != null && piece.resourceType == item && piece.sceneObject.IsActive
+                && SandPlaneGameplay.Over(piece.transform.Position) is { } sand
+                && sand.AttachedZoneGameplay is not { IsOpen: false }
+                && vacuum.SandPlaneValidationCallback(sand.Get<SandPlane>()!)
+                && sand.FindPlace(vacuum.transform.Position) is { } place)
+                found.Add(place with { Thing = piece.transform });
+    }
+
+    /// <summary>Returns whether the hero sees and can pick up a piece that belongs to no place with a
     /// <see cref="ResourceFinder"/> of its own.</summary>
     internal static bool IsLying(PickUpResource piece) =>
         piece is { sceneObject.IsActive: true, IsFree: true } && piece.Get<IPiled>() is not { IsCollectable: false }
-            && piece.GetInParents<ResourceFinder>() is null;
+            && piece.GetInParents<ResourceFinder>() is null && SandPlaneGameplay.Over(piece.transform.Position) is null;
 
     /// <summary>Adds the places where the hero gets all that is missing, so that he walks to the maker only once. If
     /// there is no more to get, or nothing is missing, adds the maker.</summary>

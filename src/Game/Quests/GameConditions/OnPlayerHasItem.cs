@@ -42,8 +42,7 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     /// <summary>Takes the item from the main goal of the current journey.</summary>
     public bool findInGeneratedChunk;
 
-    /// <summary>The item is hidden where keys may lie. The camera shows the place if the player asks, but no line leads
-    /// there until the item has come to light.</summary>
+    /// <summary>The item is hidden where keys may lie.</summary>
     public bool findSecondaryItems;
 
     /// <summary>Returns true if the hero has already used the item up, which also completes the goal.</summary>
@@ -150,19 +149,28 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
             Node.GetExternal<Player_FindResources>()?.FindAndFocusResource(item!.Element, resourceFindSorting);
     }
 
-    /// <summary>Leads to no hidden items, because the player should search for them himself.</summary>
     public void FindPlaces(List<Place> found)
     {
+        int before = found.Count;
         if (findSecondaryItems)
-        {
-            foreach (var place in World.actualWorld?.keySpawns ?? [])
-                if (KeyAt(place) is { IsFree: true } key)
-                    found.Add(new(key.transform) { IsExact = true });
-        }
+            FindKeys(found);
         else if (target is not null)
             found.Add(new(target));
-        else
+        if (found.Count == before)
             Sources.Find(item!.Element, found, maxCount - currentCount);
+    }
+
+    /// <summary>Adds the keys that the hero sees, and the things that he has to break to get one.</summary>
+    void FindKeys(List<Place> found)
+    {
+        foreach (var place in World.actualWorld?.keySpawns ?? [])
+            if (KeyAt(place) is { } key)
+            {
+                if (Sources.IsLying(key))
+                    found.Add(new(key.transform) { IsExact = true });
+                else if (place.holder is { IsUseful: true } thing)
+                    found.Add(thing.Spot);
+            }
     }
 
     /// <summary>An item that the hero may use up stays reached without it.</summary>

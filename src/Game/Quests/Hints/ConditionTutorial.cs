@@ -25,7 +25,7 @@ public sealed class ConditionTutorial : Component
             if (step is not { sceneObject.IsActive: true, IsDone: false })
                 continue;
             if (step.Get<PathToGoal>()?.LeadAgain() is { } place)
-                CameraStaticService.ShowTutorCamera(place.Spot);
+                CameraStaticService.ShowTutorCamera(place.Thing?.Position ?? place.Spot);
             // While the camera is on its way, it doesn't follow a goal that would show another place.
             foreach (var condition in step.conditionArray.Conditions)
                 if (!condition.IsDone && condition is IConditionTutorial tutorial)
