@@ -107,9 +107,14 @@ static class Goal
     public static Func<Things, Condition> Settle(string villager) => things =>
         new OnVillagerRescued { villager = things.Get<VillagerState>(villager) };
 
-    /// <summary>Free a villager on a journey. If he has already been brought home, the goal is reached.</summary>
-    public static Func<Things, Condition> Free(string villager, ExpeditionTreasureType find) =>
-        things => find.IsHome ? new CheckExpeditionStatus { expedition = find } : Free(villager)(things);
+    /// <summary>Free a villager on a journey. If he has already been brought home, the goal is reached. If he is locked
+    /// in a thing, the hero has to open that first.</summary>
+    public static Func<Things, Condition> Free(string villager, ExpeditionTreasureType find, string? lockedIn = null) =>
+        things => find.IsHome ? new CheckExpeditionStatus { expedition = find } : new OnSaveNpc
+        {
+            villagerState = things.Get<VillagerState>(villager),
+            lockedIn = lockedIn is null ? null : things.Get<IUpgradePanelHolder>(lockedIn),
+        };
 
     /// <summary>Pump water into the basin.</summary>
     public static Func<Things, Condition> Pump(int water) =>

@@ -14,7 +14,10 @@ static class StationStories
         Hugo = new(
             DigCamp, FindExtinguisher, FindKeys("find_wagon_key", at: "Wagon"), PutOutFire,
             new("free_hugo", Free("Hugo", Destinations.Hugo)) { picture = "villager_hugo", lookAt = "Hugo" },
-            new("free_nils", Free("Nils", Destinations.Nils)) { picture = "villager_nils", lookAt = "Wagon" },
+            new("free_nils", Free("Nils", Destinations.Nils, lockedIn: "Wagon"))
+            {
+                picture = "villager_nils", lookAt = "Wagon",
+            },
             new("bring_iron", Build("Engine"))
             {
                 picture = "i_iron", pause = StationPrizes.SecondsOfLamps,

@@ -7,6 +7,7 @@ using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Quests.GameConditions;
@@ -26,6 +27,10 @@ public sealed class OnSaveNpc : Condition, IConditionProgressCount,
     /// <summary>The villagers who count. When null, all in the scene.</summary>
     public List<VillagerState>? villagers;
     public int needVillagersCount = 1;
+
+    /// <summary>What the hero has to open before the villagers appear. Null if they are there from the
+    /// beginning.</summary>
+    public IUpgradePanelHolder? lockedIn;
 
     public int currentCount { get; private set; }
     public int maxCount => needVillagersCount;
@@ -77,7 +82,10 @@ public sealed class OnSaveNpc : Condition, IConditionProgressCount,
     public void FindPlaces(List<Place> found)
     {
         foreach (var (villager, _) in waiting)
-            found.Add(new(villager.transform));
+            if (villager.sceneObject.IsActive)
+                found.Add(new(villager.transform));
+            else if (lockedIn?.UpgradePanel.Get<PanelLook>()?.Spot is { } price)
+                found.Add(price);
     }
 
     void Wait(VillagerState villager)

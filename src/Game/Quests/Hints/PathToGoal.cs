@@ -61,7 +61,7 @@ public sealed class PathToGoal : Component, IWish
                 goal.FindPlaces(found);
         if (isSeen)
             found.RemoveAll(static one => one.IsToSee);
-        if (target is not null && found.Count > 0)
+        if (target != null && found.Count > 0)
         {
             found.Clear();
             found.Add(new(target));
