@@ -391,6 +391,22 @@ public sealed class PriceTests : InStory
         stage.RunUntil(() => look.IsNear, seconds: 30);
     }
 
+    /// <summary>Cases: a trunk that is too hard for the hero's tools, a chest behind a wall, and coins that he can't
+    /// reach from there.</summary>
+    [Theory]
+    [InlineData("house_a", "House A Panel", -16.5f, -4.2f), InlineData("house_e", "House E Panel", 12, 21.8f)]
+    [InlineData("glassworks", "House B Rooms Panel", -12, 12.9f)]
+    public void A_price_opens_over_a_thing_at_which_the_hero_can_not_work_from_there(
+        string step, string price, float x, float z)
+    {
+        Begin(step);
+        Fill("House B Coins", Item.Coin);
+        var look = Find(price).Get<PanelLook>()!;
+        Go(new Vector3(x, 0, z));
+        stage.Run(1.5);
+        Assert.True(look.IsNear);
+    }
+
     [Fact]
     public void Prices_say_UPGRADE_and_a_level_for_existing_things_and_BUILD_for_new_ones()
     {

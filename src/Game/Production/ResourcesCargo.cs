@@ -18,7 +18,7 @@ namespace Dunefall.Game.Production;
 /// <summary>A pile of items. Machines take items from piles and put others on them. The hero brings items to some piles
 /// and collects them from others.</summary>
 [ExecutionOrder(Turn.Piles)]
-public sealed partial class ResourcesCargo : Component, ISaveable, IUsedByHero, IReach
+public sealed partial class ResourcesCargo : Component, ISaveable, IUsedByHero
 {
     const float SecondsBetweenCounts = 0.5f;
     const float SecondsBetweenMoves = 0.2f;
@@ -126,7 +126,7 @@ public sealed partial class ResourcesCargo : Component, ISaveable, IUsedByHero, 
     public ResourceCargoObject?[,,]? ResourcesObjects => grid?.Things;
     public bool IsLoaded { get; private set; }
     public int count => GetOccupiedSlotsCount();
-    public bool IsUseful => IsActiveAndEnabled && (collectableResources ? count > 0 : HasEmptySlot() && CanBeFilled);
+    public bool IsUseful => IsActiveAndEnabled && HasEmptySlot() && CanBeFilled;
     public int ResourceAmount => resourceAmount;
 
     /// <summary>Number of objects that were ever thrown onto the pile, including those that are gone.</summary>

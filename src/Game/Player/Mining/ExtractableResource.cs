@@ -7,6 +7,7 @@ using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
@@ -17,7 +18,7 @@ namespace Dunefall.Game.Player.Mining;
 /// piece, and then grows back or is gone for good. Components on the same object react to it:
 /// <see cref="ResourceDrops"/> throws out what it gives, and <see cref="ResourceLook"/> and <see cref="ImpactSounds"/>
 /// answer the hits. Copies have to keep their template's name, because the table of tools knows them by it.</summary>
-public sealed class ExtractableResource : Component, IProgressBarValue, ISaveable, IUsedByHero, IReach
+public sealed class ExtractableResource : Component, IProgressBarValue, ISaveable, IUsedByHero
 {
     public enum State
     {
@@ -135,7 +136,8 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
     public bool IsCantBreak => isCantBreak;
     public bool IsLockExtracion => LockExtraction.Count > 0;
     public bool IsDestructed { get; set; }
-    public bool IsUseful => IsActiveAndEnabled && !IsFelled() && !IsLockExtracion && !isCantBreak;
+    public bool IsUseful => IsActiveAndEnabled && !IsFelled() && !IsLockExtracion && !isCantBreak
+        && DiNodeExternal.TryGet(out CharacterInventory? hero) && SearchTarget.CanBreak(hero, this);
     public bool IsFelled() => state == State.Felled;
 
     /// <summary>Whether the resource has ever been felled, even if it has grown back since.</summary>

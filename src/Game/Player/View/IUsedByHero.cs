@@ -1,8 +1,10 @@
+using Dunefall.Game.Player.ShowMeHow;
+
 namespace Dunefall.Game.Player.View;
 
 /// <summary>A thing at which the hero works, such as a rock that he breaks or a pile that he fills. No price board
 /// opens over the thing while he is there.</summary>
-public interface IUsedByHero
+public interface IUsedByHero : IReach
 {
     Transform transform { get; }
 

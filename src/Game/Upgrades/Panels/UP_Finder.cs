@@ -19,9 +19,6 @@ public sealed class UP_Finder : Component
     /// <summary>Metres per second above which the hero is only walking past.</summary>
     const float PassingSpeed = 1.5f;
 
-    /// <summary>Distance in metres from which the hero works at a thing.</summary>
-    const float ReachMetres = 2.6f;
-
     /// <summary>Half the width in metres of what a price board covers in front of the hero.</summary>
     const float CoveredMetres = 1.4f;
 
@@ -94,10 +91,10 @@ public sealed class UP_Finder : Component
     bool CoversWork(PanelLook panel)
     {
         var hero = transform.Position;
-        float most = MathF.Min(ReachMetres, Vector3.Distance(panel.transform.Position, hero));
+        float most = Vector3.Distance(panel.transform.Position, hero);
         foreach (var thing in World.actualWorld?.All<IUsedByHero>() ?? [])
             if (thing.transform.Position - hero is { Z: < 0 } way && MathF.Abs(way.X) < CoveredMetres
-                && way.Length() < most && thing.IsUseful)
+                && way.Length() < most && thing.IsUseful && thing.CanActFrom(hero))
                 return true;
         return false;
     }
