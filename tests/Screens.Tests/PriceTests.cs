@@ -270,13 +270,32 @@ public sealed class PriceTests : InStory
         var bed = Panel("Tomato Bed A");
         Go(bed.transform.Position + new Vector3(0, 0, -0.8f));
         stage.Run(6);
-        bed.DebugBuy();
-        stage.RunUntil(() => Celebration.IsOnAt(Feet), seconds: 60);
+        bed.Buy();
+        stage.RunUntil(() => bed.CurrentLevel > 0, seconds: 60);
         // Prices react to the hero only five times a second, so the test first waits a moment.
-        for (stage.Run(0.3); Celebration.IsOnAt(Feet); stage.Frames())
+        for (stage.Run(0.3); Celebration.IsOnAt(Feet, orComing: true); stage.Frames())
             Assert.DoesNotContain(SceneManager.FindAll<PanelLook>(), static look => look.IsNear);
         stage.Run(1);
         Assert.Contains(SceneManager.FindAll<PanelLook>(), static look => look.IsNear);
+    }
+
+    /// <summary>The celebration waits for its turn, because other news is on the ribbon.</summary>
+    [Fact]
+    public void A_price_stays_open_until_the_celebration_of_a_building_nearby_begins()
+    {
+        Begin("house_b");
+        stage.Run(4);
+        var look = Panel("House B").Get<PanelLook>()!;
+        Go(look.transform.Position);
+        stage.Run(1);
+        UIRibbon.Tell("It rains!");
+        stage.RunUntil(static () => UIManager.GetModule<UIRibbon>() is { IsShowed: true });
+        var celebration = Find("House B").GetInChildren<Celebration>()!;
+        celebration.Play();
+        for (stage.Run(0.3); !celebration.rays.sceneObject.IsActive; stage.Frames())
+            Assert.True(look.IsNear);
+        stage.Run(0.3);
+        Assert.False(look.IsNear);
     }
 
     /// <summary>A site under sand shows no text, and a site that can be paid for shows its price in place of the

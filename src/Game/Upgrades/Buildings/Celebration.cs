@@ -49,8 +49,8 @@ public sealed class Celebration : Component, ITellsTexts
     public required Decal rays;
     public required FxServiceSpawn confetti;
 
-    /// <summary>Whether the building is finished but its celebration isn't over yet. It may still be waiting for the
-    /// player.</summary>
+    /// <summary>Whether the building is finished but its celebration still waits for the player.</summary>
+    bool isComing;
     bool isOn;
 
     /// <summary>Raised when the celebration begins, so that others can join in.</summary>
@@ -78,7 +78,7 @@ public sealed class Celebration : Component, ITellsTexts
     /// first, unless the player is busy for long.</summary>
     public void Play()
     {
-        isOn = true;
+        isComing = true;
         if (News is not { } news)
         {
             Rejoice();
@@ -114,7 +114,6 @@ public sealed class Celebration : Component, ITellsTexts
     /// <summary>Celebrates at once, as a part of the scene that the player watches.</summary>
     public void Join()
     {
-        isOn = true;
         if (News is { } news)
             Spotlight.Join(news);
         Rejoice();
@@ -131,6 +130,7 @@ public sealed class Celebration : Component, ITellsTexts
 
     void Rejoice()
     {
+        (isComing, isOn) = (false, true);
         confetti.Spawn();
         signal?.RaiseEvent();
         Shine();
@@ -141,11 +141,12 @@ public sealed class Celebration : Component, ITellsTexts
     }
 
     /// <summary>Whether something is being celebrated so close to this place that a hero standing here would join
-    /// in.</summary>
-    public static bool IsOnAt(Vector3 place)
+    /// in. With <paramref name="orComing"/>, one that still waits for the player counts, too.</summary>
+    public static bool IsOnAt(Vector3 place, bool orComing = false)
     {
         foreach (var one in World.actualWorld?.All<Celebration>() ?? [])
-            if (one.isOn && Vector3.Distance(place, one.transform.Position) < NearDistance)
+            if ((one.isOn || orComing && one.isComing)
+                && Vector3.Distance(place, one.transform.Position) < NearDistance)
                 return true;
         return false;
     }

@@ -31,6 +31,10 @@ public sealed class UP_Finder : Component
     /// stays first, so that one press too many doesn't pay for the building next to it.</summary>
     PanelLook? paid;
 
+    /// <summary>Whether the hero still stands where he has paid. He then sees the celebration before the next
+    /// price.</summary>
+    bool hasPaid;
+
     public required LayerMask layerMask;
     public float delayUpdate = 0.2f;
     public float findRadius = 5;
@@ -65,7 +69,9 @@ public sealed class UP_Finder : Component
         paid = User.GetInput().JoystickDirection == default
             ? panels.Find(look => (look.IsNear || look == paid) && look.panel.IsProcessUpdate)
             : null;
-        var near = Celebration.IsOnAt(transform.Position) ? null : FindNear(passes);
+        hasPaid = paid is not null || hasPaid && User.GetInput().JoystickDirection == default
+            && !Celebration.IsOnAt(transform.Position);
+        var near = Celebration.IsOnAt(transform.Position, orComing: hasPaid) ? null : FindNear(passes);
         foreach (var panel in panels)
         {
             panel.IsNear = panel == near;
