@@ -29,7 +29,7 @@ public static class Mineable
             radius: 1.2f, back: 90, pickaxe: 3),
 
         // A resource on journeys that falls as a whole and never comes back.
-        Silo = New("Silo", "silo", Material.Wood, Item.Corn, pickups: 30, health: 80, pieces: 0, radius: 1.5f,
+        Silo = New("Silo", "silo", Material.Wood, Item.Corn, pickups: 30, health: 105, pieces: 0, radius: 1.5f,
             back: 0, pickaxe: 1),
 
         // Boards on journeys that are nailed across a gap between two posts.

@@ -9,7 +9,7 @@ using Dunefall.Game.Player.Mining;
 namespace Dunefall.Content.Journeys.Ranch;
 
 /// <summary>An old silo full of corn that the hero can knock down. With each quarter of its health that it loses it
-/// leans further, and in the end planks are left.</summary>
+/// leans further. In the last one it falls by itself, while the camera looks, and planks are left.</summary>
 static class OldSilo
 {
     public const string Name = "Old Silo";
@@ -47,7 +47,7 @@ static class OldSilo
         int leaning = 0;
         LeanFurther(0);
         health.onDamaged += _ => LeanFurther((int)((1 - health.GetHealthNormalized()) * LeanSteps));
-        health.onFelledNotLoaded += _ => new Surprise(place, new Vector3(0, 0, -0.5f), 19, 2.5f).Show(rain.Play);
+        health.onFelledNotLoaded += _ => rain.Play();
         health.onFelled += _ => rest.SetActive(true);
         return place;
 
@@ -61,6 +61,10 @@ static class OldSilo
                 .SetEase(Ease.OutBounce);
             if (quarter > 0)
                 creak.PlayOneShot(AudioClips.FindAll("silo_groans").PickOther());
+            if (quarter != LeanSteps - 1)
+                return;
+            health.LockExtraction.Add(place);
+            new Surprise(place, new Vector3(0, 0, -0.5f), 19, 2.5f).Show(health.Crush);
         }
     }
 }

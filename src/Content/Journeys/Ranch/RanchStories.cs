@@ -23,7 +23,7 @@ static class RanchStories
             Arriving(FindKeys("find_dune_key")), OpenGate("open_ranch_gate"),
             new("fell_silo", Break(OldSilo.Name))
             {
-                picture = "silo", lookAt = OldSilo.Name, lookMetres = 24, pause = 5,
+                picture = "silo", lookAt = OldSilo.Name, lookMetres = 24, pause = 4,
             },
             new("dig_hens", Break(RanchPrizes.HenChest))
             {
@@ -41,7 +41,7 @@ static class RanchStories
         HungryHens = new(
             new("fell_silo", Break(OldSilo.Name))
             {
-                picture = "silo", lookAt = OldSilo.Name, lookMetres = 24, pause = 4,
+                picture = "silo", lookAt = OldSilo.Name, lookMetres = 24, pause = 3,
             },
             FindKeys("find_gate_key"), OpenGate("open_ranch_gate"),
             new("feed_hens", Build(Ranch.HungryHens.Trough))

@@ -20,9 +20,11 @@ static class StrayDonkey
     public static void BoltFrom(SceneObject pen, string chest)
     {
         var donkey = NailedUpIn(pen, out var boards);
-        boards.onFelledNotLoaded += _ =>
-            new Surprise(pen, new Vector3(0, 0, 2), 20, 2).Show(() => RunTo(donkey, chest));
-        boards.onFelled += _ => RunTo(donkey, chest);
+        pen.Add(new SceneObject("Bolting")
+        {
+            new Awaited(() => boards.IsDestructed, new Surprise(pen, new Vector3(0, 0, 2), 20, 2),
+                () => RunTo(donkey, chest))
+        });
     }
 
     /// <summary>Makes a donkey that follows the hero as far as the gate, and runs ahead to the chest when the gate
