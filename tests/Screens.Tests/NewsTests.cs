@@ -18,7 +18,7 @@ namespace Dunefall.Content.Tests;
 public sealed class NewsTests : InStory
 {
     [Theory]
-    [InlineData(540, 760), InlineData(1024, 768), InlineData(1280, 800)]
+    [InlineData(540, 960), InlineData(540, 760), InlineData(1024, 768), InlineData(1280, 800)]
     public void News_covers_no_counter_and_no_goods_and_fits_into_its_place_in_every_language(int width, int height)
     {
         Begin("free");
@@ -31,9 +31,7 @@ public sealed class NewsTests : InStory
         popup.Show(Panel("Water Basin Rings").Holder!.GetPopupInfo(), 0, 0, UpgradePopup.Line);
         stage.RunUntil(() => ribbon.sceneObject.IsActive, seconds: 5);
         stage.Run(0.8);
-        // There is no room for the short message on an upright screen, so it lies over some counters for a moment.
-        if (!Canvas.IsPortrait)
-            AssertCoversNothing(ribbon.ribbon);
+        AssertCoversNothing(ribbon.ribbon);
         stage.RunUntil(() => popup.sceneObject.IsActive, seconds: 5);
         stage.Run(0.8);
         AssertCoversNothing(popup.icon.Rect, popup.levelText.Rect, popup.downImage);
@@ -65,6 +63,8 @@ public sealed class NewsTests : InStory
                 .. UIManager.GetModule<UIMoneys>()!.moneyTypes.Select(static money => money.canvas.sceneObject),
                 UIManager.GetModule<UIQuestInfo>()!.sceneObject]
             where one is { IsActive: true }
+                && Array.Exists(CanvasRunner.Elements.ToArray(),
+                    part => part.IsSeen && part.Graphic!.transform.IsBelow(one.transform))
             select (RectTransform)one.transform;
     }
 }

@@ -10,9 +10,13 @@ sealed class ClearView(CanvasGroup group, bool standsIn = false) : Component
 {
     const float FadeSeconds = 0.25f;
 
+    /// <summary>Whether the part would cover what is to be seen. Unless set, it does while the player watches a scene
+    /// or a flight.</summary>
+    public Func<bool> isInTheWay = static () => Spotlight.IsWatching;
+
     protected override void Update()
     {
         float step = GameTime.unscaledDeltaTime / FadeSeconds;
-        group.alpha = Math.Clamp(group.alpha + (Spotlight.IsWatching == standsIn ? step : -step), 0, 1);
+        group.alpha = Math.Clamp(group.alpha + (isInTheWay() == standsIn ? step : -step), 0, 1);
     }
 }

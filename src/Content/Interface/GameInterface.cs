@@ -26,6 +26,7 @@ public static class GameInterface
         var journeys = JourneyScreens.Compose(out var mapButton);
         var noAdsButton = new CanvasGroup();
         var belongings = new CanvasGroup();
+        var lists = new CanvasGroup();
         var travel = journeys.Get<UIExpedition>()!;
         bool IsMapFirst() => travel.tutorial.IsActive;
         var quests = QuestPanel.Compose(isFirst: () => !IsMapFirst());
@@ -43,10 +44,11 @@ public static class GameInterface
             Screen("Game", new UIGame(),
                 MoneyCounters.Compose(),
                 Screen("Belongings", belongings, new ClearView(belongings),
-                    VillagerCounter.Compose(),
-                    WaterCounter.Compose(),
-                    ResourceList.Compose(),
-                    ToolTiles.Compose(),
+                    Screen("Lists", lists, new ClearView(lists) { isInTheWay = IsUnderRibbon },
+                        VillagerCounter.Compose(),
+                        WaterCounter.Compose(),
+                        ResourceList.Compose(),
+                        ToolTiles.Compose()),
                     mapButton),
                 quests,
                 ScreenButtons.Compose(),
@@ -109,6 +111,9 @@ public static class GameInterface
         all.Add(notices, Curtain.Compose());
         return all;
     }
+
+    /// <summary>Whether the ribbon with news needs the place of the lists, because the screen is upright.</summary>
+    static bool IsUnderRibbon() => Canvas.IsPortrait && UIManager.GetModule<UIRibbon>() is { IsShowed: true };
 
     static SceneObject Joystick()
     {
