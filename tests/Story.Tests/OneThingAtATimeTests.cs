@@ -211,6 +211,21 @@ public sealed class OneThingAtATimeTests : InStory
         });
     }
 
+    /// <summary>At the table, the hero sees what is ready there, and the message would cover the people around
+    /// him.</summary>
+    [Theory]
+    [InlineData(2.2f, false), InlineData(9, true)]
+    public void A_finished_product_is_announced_unless_the_hero_stands_at_the_table(float metres, bool isAnnounced)
+    {
+        Begin("tree_3");
+        Go(SceneManager.Find<CraftTable>()!.transform.Point(new Vector3(0, 0, -metres)));
+        stage.Run(2);
+        bool isSeen = false;
+        Notice.Show(Item.Plank, isReady: true, onSeen: () => isSeen = true);
+        stage.Run(1);
+        Assert.Equal((isAnnounced, !isAnnounced), (Notice.sceneObject.ActiveSelf, isSeen));
+    }
+
     /// <summary>Both products become ready while the player is away from his game.</summary>
     [Fact]
     public void Each_product_that_was_finished_meanwhile_is_announced_when_the_player_comes_back()

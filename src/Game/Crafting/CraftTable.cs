@@ -28,6 +28,8 @@ public sealed class CraftTable : Component, IReach
     /// <summary>Where the hero stands to use the table; null while he can't.</summary>
     public Place? Spot => place.Enabled ? new(transform, place.transform.Position, this) : null;
 
+    internal bool IsHeroThere => place.Enabled && place.Contains(Hero.Position);
+
     bool IReach.CanActFrom(Vector3 point) => place.Contains(point);
     bool IReach.EndsWay => false;
 
@@ -43,10 +45,9 @@ public sealed class CraftTable : Component, IReach
     protected override void Update()
     {
         mat.SetActive(place.Enabled);
-        bool isNear = place.Enabled && place.Contains(Hero.Position);
-        if (isNear && !panel.IsShowed)
+        if (IsHeroThere && !panel.IsShowed)
             panel.Show();
-        else if (!isNear && panel.IsShowed)
+        else if (!IsHeroThere && panel.IsShowed)
             panel.Hide();
     }
 
