@@ -12,6 +12,7 @@ using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player.Riding;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Production.Food;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Quests.Steps;
@@ -38,6 +39,22 @@ public sealed class VillageDayTests : InStory
     {
         Begin(step);
         Assert.Equal($"npc_{who.ToLowerInvariant()}_{what}", Find(who).Get<SmallTalk>()!.Line);
+    }
+
+    [Fact]
+    public void A_villager_breaks_off_his_small_talk_when_a_scene_begins()
+    {
+        Begin("soup");
+        var mira = Find("Mira");
+        var speech = mira.Get<SmallTalk>()!.speech;
+        for (int i = 0; !speech.IsTalking; i++)
+        {
+            Assert.True(i < 300);
+            Go(mira.transform.Position + new Vector3(0, 0, -1.5f));
+        }
+        Cutscene.Begin();
+        stage.Run(0.5);
+        Assert.False(speech.bubble.sceneObject.IsActive);
     }
 
     /// <summary>Two steps name a villager: "Let Hugo widen the basin" and "Build Wren's farm cabin".</summary>

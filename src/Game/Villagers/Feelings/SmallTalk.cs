@@ -11,7 +11,7 @@ using Dunefall.Game.Remote.Texts;
 namespace Dunefall.Game.Villagers.Feelings;
 
 /// <summary>Lets a villager say what is on his mind when the hero comes near in a quiet moment. Only one villager
-/// speaks at a time.</summary>
+/// speaks at a time, and he breaks off when the player watches a scene.</summary>
 public sealed class SmallTalk : Component, ITellsTexts
 {
     const float NearMetres = 2.6f;
@@ -23,6 +23,7 @@ public sealed class SmallTalk : Component, ITellsTexts
 
     PlayerRoot? hero;
     double nextOwn;
+    bool isTalking;
 
     public required Speech speech;
 
@@ -62,6 +63,9 @@ public sealed class SmallTalk : Component, ITellsTexts
 
     protected override void Update()
     {
+        if (isTalking && Spotlight.IsWatching)
+            speech.FallSilent();
+        isTalking &= speech.IsTalking && !Spotlight.IsWatching;
         double now = GameTime.time;
         if (now < nextTalk || now < nextOwn || !TimeStaticService.RateLimiter(FramesBetweenLooks))
             return;
@@ -74,5 +78,6 @@ public sealed class SmallTalk : Component, ITellsTexts
         nextTalk = now + SecondsBetweenPeople;
         nextOwn = now + SecondsBetweenOwnTalks;
         speech.Say(mood ?? Line, greeting);
+        isTalking = true;
     }
 }
