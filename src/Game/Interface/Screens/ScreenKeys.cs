@@ -62,5 +62,5 @@ public sealed class ScreenKeys : Component
             buttons.Take();
     }
 
-    static bool IsPlaying => UIManager.GetModule<UIGame>() is { IsShowed: true };
+    static bool IsPlaying => !Spotlight.IsWatching;
 }
