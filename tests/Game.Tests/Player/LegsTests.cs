@@ -95,15 +95,16 @@ public sealed class LegsTests : OnStage
     [Theory]
     [InlineData(0.4f, 0, 3), InlineData(1, 0.2f, 3), InlineData(1, -0.2f, 3), InlineData(8, 0, 0.6f)]
     [InlineData(0.3f, 0, 3, true), InlineData(0.3f, 0.05f, 3, true)]
-    public void The_hero_is_led_past_a_post_but_not_along_a_wall(float width, float beside, float farthest,
-        bool isOnWheel = false)
+    [InlineData(1, 0.2f, 3, false, 0.5f)]
+    public void The_hero_is_led_past_a_post_or_a_bench_but_not_along_a_wall(float width, float beside, float farthest,
+        bool isOnWheel = false, float height = 3)
     {
         var engine =
             Walker(isOnWheel ? [new AroundCornersModificator(), new Drift()] : [new AroundCornersModificator()]);
         engine.rg.Rotation = Angles.Look(Vector3.UnitX);
         stage.Add(new SceneObject("Barrier", at: new Vector3(1.7f, 0, 0.5f + beside), layer: Layers.Wall)
         {
-            new BoxCollider { size = new Vector3(0.4f, 3, width), center = new Vector3(0, 1.5f, 0) },
+            new BoxCollider { size = new Vector3(0.4f, height, width), center = new Vector3(0, height / 2, 0) },
         });
         engine.SetInput(Vector3.UnitX);
         stage.Run(1.2);

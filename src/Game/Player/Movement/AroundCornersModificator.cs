@@ -34,8 +34,8 @@ public sealed class AroundCornersModificator : MovementModificator
     const float RadiusMetres = 0.4f;
 
     /// <summary>Height above the ground of the centre of the ball that stands for the hero, so that it passes over low
-    /// steps.</summary>
-    const float HeightMetres = 0.8f;
+    /// steps, but not over benches.</summary>
+    const float HeightMetres = 0.65f;
 
     /// <summary>Greatest angle between the hero's way and the middle of a thing at which he has come for that
     /// thing.</summary>
