@@ -201,6 +201,27 @@ public sealed class LegsTests : OnStage
         Assert.Equal(engine.CurrentSpeed * cos, engine.rg.velocity.Z, 0.3f);
     }
 
+    /// <summary>The wheel rolls against the palm, which throws it back.</summary>
+    [Fact]
+    public void A_wheel_does_not_jerk_to_and_fro_between_a_palm_and_a_wall()
+    {
+        var engine = Walker(new AroundCornersModificator(), new Drift());
+        stage.Add(new SceneObject("Palm", at: new Vector3(1.33f, 0, 0.64f), layer: Layers.Wall)
+        {
+            new CapsuleCollider { radius = 0.4f, height = 3.8f, center = new Vector3(0, 1.5f, 0) },
+        });
+        stage.Add(new SceneObject("Wall", at: new Vector3(0, 1.5f, 1.74f), layer: Layers.Wall)
+        {
+            new BoxCollider { size = new Vector3(9, 3, 0.4f) },
+        });
+        engine.SetInput(Vector3.UnitZ);
+        stage.Run(0.2);
+        var (sin, cos) = MathF.SinCos(75 * Angles.ToRadians);
+        engine.SetInput(new Vector3(sin, 0, cos));
+        stage.Run(2);
+        Assert.InRange(engine.transform.Position.X, 3, 6);
+    }
+
     [Fact]
     public void The_hero_finds_a_gap_that_he_only_just_misses()
     {

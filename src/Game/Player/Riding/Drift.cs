@@ -41,8 +41,9 @@ public sealed class Drift : MovementModificator
         float left = rolling.Length() / new Vector2(speed, Slide).Length();
         // The wheel would hardly move along a wall if it took over the speed that the wall leaves it.
         bool isAlongWall = left is > LeastAlongWall and < MostAlongWall;
+        // A wheel that an obstacle has thrown back doesn't go on rolling backwards, or it would jerk to and fro there.
         if (!isAlongWall)
-            speed = Vector3.Dot(rolling, forward);
+            speed = MathF.Max(0, Vector3.Dot(rolling, forward));
         speed = Towards(speed, goal, goal > speed ? acceleration : brake);
         Slide = isAlongWall ? 0 : Towards(Vector3.Dot(rolling, right), 0, grip);
         velocity = (speed * forward + Slide * right) with { Y = velocity.Y };
