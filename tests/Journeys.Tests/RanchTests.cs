@@ -49,14 +49,19 @@ public sealed class RanchTests : OnStage
 
     /// <summary>The hero strikes until the silo can hardly stand.</summary>
     [Fact]
-    public void The_silo_falls_only_when_the_camera_has_come()
+    public void The_silo_falls_only_when_the_camera_has_come_and_its_corn_flies_to_the_hero()
     {
         Travel(0);
         var silo = SceneManager.Active.FindObject("Old Silo")!.GetInChildren<ExtractableResource>()!;
+        var hero = SceneManager.Find<PlayerRoot>()!.Get<Rigidbody>()!;
+        hero.Position = silo.transform.Position + new Vector3(2.6f, 0, 0);
+        stage.Run(0.1);
         while (!silo.IsDestructed && !silo.IsLockExtracion)
             silo.Extract(5, silo.transform.Position, addDropResources: 0, multiplier: 1);
         stage.RunUntil(() => silo.IsDestructed, seconds: 20);
         Assert.InRange(MetresFromView(silo.transform.Position), 0, 4);
+        stage.Run(2);
+        Assert.InRange(SceneManager.Find<CharacterInventory>()!.Collection.GetAmount(Item.Corn), 12, 30);
     }
 
     [Fact]

@@ -222,11 +222,12 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
     /// <summary>Shows that the resource needs another tool: it blinks red and trembles.</summary>
     public void StopExtractAnimation() => onRefused?.Invoke();
 
-    /// <summary>Breaks the whole resource at one blow, to skip the work.</summary>
+    /// <summary>Breaks the whole resource at one blow from where the hero stands, to skip the work.</summary>
     public void Crush()
     {
         SetHP(1);
-        Extract(2 * Durability, transform.Position, addDropResources: 0, multiplier: 1);
+        var hero = DiNodeExternal.Get<PlayerRoot>()?.transform ?? transform;
+        Extract(2 * Durability, hero.Position, addDropResources: 0, multiplier: 1);
     }
 
     /// <summary>Lets a felled resource grow back at once.</summary>
