@@ -172,6 +172,27 @@ public sealed class GuideTests : InStory
             t.Bag.Add(Item.Sand, FullVacuum);
             t.RunUntilItEnds(Find("Sieve").transform.Position, within: 4);
         },
+        ["leads a hero with a full bag to the nearest machine with room"] = static t =>
+        {
+            t.Begin("works_sand");
+            t.Bag.Add(Item.Sand, FullVacuum);
+            var works = Pile("Glassworks In");
+            t.Go(works.transform.Position + new Vector3(-3, 0, -5));
+            t.RunUntilItEnds(works.Spot.Spot, within: 1);
+            Fill("Glassworks In", Item.Sand);
+            t.RunUntilItEnds(Pile("Sieve In").Spot.Spot, within: 1);
+        },
+        ["leads a hero with a full bag to the coins without which the sieve can't work on"] = static t =>
+        {
+            t.Begin("east_sand");
+            Fill("Sieve In", Item.Sand);
+            Fill("Sieve Out", Item.Coin);
+            t.Bag.Add(Item.Sand, FullVacuum);
+            t.Go(Find("Sieve").transform.Position + new Vector3(1, 0, 1.5f));
+            t.RunUntilItEnds(Pile("Sieve Out").transform.Position, within: 1);
+            t.Go(End with { Y = 0 });
+            t.stage.RunUntil(() => t.Bag.GetAmount(Item.Sand) < FullVacuum, seconds: 10);
+        },
         ["doesn't lead to what unlocks a price before that can be paid"] = static t =>
         {
             t.Begin("seeds");

@@ -8,23 +8,26 @@ using Dunefall.Game.Production;
 
 namespace Dunefall.Content.Quests;
 
-/// <summary>Helps a hero whose bag is full of sand: a machine that takes the sand blinks, and he wishes to be led
-/// there.</summary>
+/// <summary>Helps a hero whose bag is full of sand: the machines that take the sand blink, and he wishes to be led to
+/// one of them.</summary>
 sealed class FullBag(ResourcesFactory[] machines) : Component, IWish
 {
     const float SecondsBetweenLooks = 0.5f;
 
-    ResourcesFactory? machine;
+    /// <summary>Pieces of sand for which a machine has to have room. Otherwise, the line would come and go at a machine
+    /// that has just been filled, with each piece that it uses up.</summary>
+    const int WorthTheWay = 10;
+
+    readonly List<ResourcesFactory> chosen = [];
     float pause;
 
     PlayerRoot Hero => field ??= DiNodeExternal.Get<PlayerRoot>()!;
     Player_DiggingSand Vacuum => field ??= Hero.GetInChildren<Player_DiggingSand>(includeInactive: true)!;
     Player_Cargo_Interact Giving => field ??= Hero.GetInChildren<Player_Cargo_Interact>(includeInactive: true)!;
 
-    public bool IsFulfilled => machine is null;
+    public bool IsFulfilled => chosen.Count == 0;
 
-    /// <summary>Composes the help for machines that take sand. The first one that the story needs and that has room is
-    /// the hero's goal, or else the last one.</summary>
+    /// <summary>Composes the help for machines that take sand.</summary>
     public static SceneObject Compose(SceneObject place, params string[] names)
     {
         var things = new Things(place);
@@ -34,7 +37,11 @@ sealed class FullBag(ResourcesFactory[] machines) : Component, IWish
         return new SceneObject("Full Bag") { new FullBag(machines) };
     }
 
-    public void FindPlaces(List<Place> found) => found.Add(machine!.input.cargo.Spot);
+    public void FindPlaces(List<Place> found)
+    {
+        foreach (var one in chosen)
+            found.Add(IsStuck(one) ? new(one.output.cargo.transform) { IsExact = true } : one.input.cargo.Spot);
+    }
 
     protected override void OnStart() => DiNodeExternal.Get<Guide>()?.Hear(Guide.Voice.FullBag, this);
 
@@ -44,23 +51,43 @@ sealed class FullBag(ResourcesFactory[] machines) : Component, IWish
         if (pause > 0)
             return;
         pause = SecondsBetweenLooks;
-        machine = Vacuum.IsWorthEmptying ? Choose() : null;
+        Choose();
         foreach (var one in machines)
-            one.Get<Blinking>()!.Enabled = one == machine;
+            one.Get<Blinking>()!.Enabled = chosen.Contains(one);
     }
 
-    /// <summary>Returns null if the hero has to keep all his sand for the story.</summary>
-    ResourcesFactory? Choose()
+    /// <summary>Chooses the machines that are most useful now, or none if the hero has to keep all his sand for the
+    /// story.</summary>
+    void Choose()
     {
-        ResourcesFactory? last = null;
+        chosen.Clear();
+        int best = 1;
         foreach (var one in machines)
         {
-            if (!Giving.CanSpare(Vacuum.collectedResource, one.input.cargo))
+            int use = Vacuum.IsWorthEmptying ? UseOf(one) : 0;
+            if (use > best)
+                chosen.Clear();
+            if (use < best)
                 continue;
-            if (one.input.cargo.HasEmptySlot() && Giving.IsNeeded(one))
-                return one;
-            last = one;
+            best = use;
+            chosen.Add(one);
         }
-        return last;
     }
+
+    /// <summary>Returns how useful a machine is now: 3 if the story needs what it makes, 2 if it has room or only waits
+    /// for the hero to take away what it has made, 1 if it will have room soon, and 0 if he can't bring it
+    /// anything.</summary>
+    int UseOf(ResourcesFactory one)
+    {
+        if (!one.input.cargo.IsActiveAndEnabled || !Giving.CanSpare(Vacuum.collectedResource, one.input.cargo))
+            return 0;
+        if (!HasRoom(one) && !IsStuck(one))
+            return 1;
+        return Giving.IsNeeded(one) ? 3 : 2;
+    }
+
+    static bool HasRoom(ResourcesFactory one) => one.input.cargo.GetFreeSlotsCount() >= WorthTheWay;
+
+    /// <summary>Returns whether a full machine can't work on before the hero has taken away what it has made.</summary>
+    static bool IsStuck(ResourcesFactory one) => !HasRoom(one) && !one.output.cargo.HasEmptySlot();
 }
