@@ -196,6 +196,20 @@ public sealed class HelpTests : InStory
         Assert.InRange(Camera.Main!.WorldToViewport(road.transform.Position).Y, 0.2f, 0.8f);
     }
 
+    [Fact]
+    public void FIND_leads_the_hero_until_he_has_all_that_is_missing()
+    {
+        Missing.Show(Craft.Plank.recipe.GetCollection(0), Bag, null);
+        stage.Run(0.5);
+        Missing.GetInChildren<UIResourceSlotSMH>()!.Find();
+        Bag.Add(Item.Wood, 1);
+        stage.Run(4);
+        Assert.Equal(Guide.Voice.Player, SceneManager.Find<Guide>()!.Heard);
+        Bag.Add(Item.Wood, 100);
+        stage.Run(1);
+        Assert.NotEqual(Guide.Voice.Player, SceneManager.Find<Guide>()!.Heard);
+    }
+
     /// <summary>The counters stay in front of the window, which has its longest list here.</summary>
     [Theory]
     [InlineData(1280, 720), InlineData(1280, 800), InlineData(1024, 768), InlineData(540, 960), InlineData(800, 1280),

@@ -36,7 +36,7 @@ public sealed class UIResourceSlot : Component
     public UIResourceSlotInfo? Info { get; private set; }
 
     /// <summary>How many pieces the hero needs; null if the slot shows only an amount.</summary>
-    public int? Price { get; private set; }
+    public int? Price { get; set; }
 
     /// <summary>Changes the picture and the amount. With <paramref name="useFormat"/>, large numbers are shortened, for
     /// example to "1.5K".</summary>

@@ -70,6 +70,7 @@ public sealed class GetResourcePanel : Component
         this.amount = amount;
         resource.SetInfo(new() { key = item.name, icon = item.DefaultIcon, item = item, colorText = Palette.Plum },
             useFormat: false);
+        resource.Price = amount;
         shown = Bag.GetAmount(item);
         Write(shown);
         videoSlot.SetNeedTrackRewardOffer();
