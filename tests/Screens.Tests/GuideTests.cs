@@ -68,6 +68,16 @@ public sealed class GuideTests : InStory
             t.Ask(Item.Coin);
             t.RunUntilItEnds(Pile("Sieve Out").transform.Position, within: 4);
         },
+        ["leaves a far place for stones beside which the hero stops"] = static t =>
+        {
+            t.Begin("pickaxe_1");
+            t.Bag.Remove(Item.Stone, t.Bag.GetAmount(Item.Stone));
+            var (far, near) = (new Vector3(-14, 0, -25), new Vector3(15, 0, -27));
+            t.Go(far + new Vector3(3, 0, 3));
+            t.RunUntilItEnds(far, within: 3);
+            t.Go(near + new Vector3(-2, 0, 4));
+            t.RunUntilItEnds(near, within: 3);
+        },
         ["leads to sand behind a wall through the gate"] = static t =>
         {
             t.Begin("field_sand");

@@ -1,3 +1,4 @@
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
@@ -156,15 +157,24 @@ public sealed class Guide : Component
         return found;
     }
 
-    /// <summary>Returns whether another place is right beside the hero, while the one that was chosen is far
-    /// away.</summary>
+    /// <summary>Returns whether another place is beside the hero, while the one that was chosen is far away.</summary>
     bool IsPassingAnother()
     {
-        if (Away(place) > LineDistances.Far)
+        if (line.Way.Measure(place) - LineDistances.Far is { } farther)
             foreach (var one in found)
-                if (Away(one) < LineDistances.Near)
+                if (Away(one) < MathF.Min(farther, LineDistances.Beside) && IsStraightOn(one))
                     return true;
         return false;
+    }
+
+    /// <summary>Returns whether the hero can walk straight to a place. Otherwise, a wall may stand between
+    /// them.</summary>
+    bool IsStraightOn(Place one)
+    {
+        NavigationWorld.IsClear(transform.Position, one.Spot, out var end, GroundKinds.Through(0));
+        return one.Reach is { EndsWay: true } reach
+            ? reach.CanActFrom(end)
+            : Vector3.Distance(end, one.Spot) < LineDistances.Near;
     }
 
     /// <summary>Keeps the line's end at a wide thing, such as a sand field, unless the hero has come much closer to

@@ -9,6 +9,9 @@ static class LineDistances
     /// <summary>Way that is left when the hero has come near enough to a thing that tells no reach.</summary>
     public const float Near = 2;
 
+    /// <summary>Distance within which a place is beside the hero, so that even an upright screen shows it.</summary>
+    public const float Beside = 6;
+
     /// <summary>Way that is left when the hero has arrived at a spot where he has to stand exactly.</summary>
     public const float Exact = 1;
 
