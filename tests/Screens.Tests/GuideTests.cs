@@ -12,6 +12,7 @@ using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.Tools;
 using Dunefall.Game.Player.View;
+using Dunefall.Game.Production;
 using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Production.Food;
 using Dunefall.Game.Quests.Panel;
@@ -77,6 +78,21 @@ public sealed class GuideTests : InStory
             t.RunUntilItEnds(far, within: 3);
             t.Go(near + new Vector3(-2, 0, 4));
             t.RunUntilItEnds(near, within: 3);
+        },
+        ["stays on the way to the sieve when a far pile of coins grows"] = static t =>
+        {
+            t.Begin("house_d");
+            t.BeRich();
+            t.Bag.Remove(Item.Coin, t.Bag.GetAmount(Item.Coin));
+            t.Bag.Add(Item.Sand, 100);
+            foreach (var place in SceneManager.FindAll<ResourcesCargo>())
+                if (place.cargoResourceType == Item.Coin)
+                    place.RemoveAllResources();
+            t.Go(new Vector3(5, 0, -22));
+            t.RunUntilItEnds(Pile("Sieve In").Spot.Spot, within: 1);
+            Pile("House C Coins").GenerateResources(Item.Coin, 20);
+            t.stage.Run(1);
+            Assert.True(Flat(End, Pile("Sieve In").Spot.Spot) < 1, $"it leads to {End}");
         },
         ["leads to sand behind a wall through the gate"] = static t =>
         {

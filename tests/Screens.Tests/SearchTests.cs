@@ -93,6 +93,33 @@ public sealed class SearchTests : InStory
         Assert.Equal(isLed, found.Count > 0);
     }
 
+    /// <summary>The veins stand in a quarter that is still closed.</summary>
+    [Fact]
+    public void A_chest_is_shown_if_nothing_else_in_reach_gives_a_resource()
+    {
+        Begin("kitchen");
+        Assert.Equal(["Blue Chest(Clone)"], Shown(Item.Iron));
+    }
+
+    /// <summary>A hero who carries some coins already needn't come back with all of them at once.</summary>
+    [Theory]
+    [InlineData(3, 50, false, false), InlineData(3, 50, true, false), InlineData(3, 3, true, true)]
+    [InlineData(20, 50, false, true)]
+    public void A_far_pile_with_a_handful_is_no_place_if_the_hero_lacks_more(int lying, int missing, bool carriesSome,
+        bool isPlace)
+    {
+        Begin("corn_pipe");
+        foreach (string other in (string[])["Sieve Out", "House A Coins"])
+            Pile(other).RemoveAllResources();
+        var pile = Pile("Water Basin Coins");
+        pile.RemoveAllResources();
+        pile.GenerateResources(Item.Coin, lying);
+        Go(Find("Sieve").transform.Position + new Vector3(0, 0, -3));
+        var found = new List<Place>();
+        Sources.Find(Item.Coin, found, missing, isReady: carriesSome);
+        Assert.Equal(isPlace, found.Exists(one => one.Thing == pile.transform));
+    }
+
     [Fact]
     public void The_tile_of_the_watering_can_leads_to_dry_plants()
     {

@@ -29,6 +29,7 @@ public sealed class Guide : Component
     readonly List<Place> found = [];
     readonly Comparison<Place> byDistance;
     IWish? served;
+    IWish? sought;
     Place place;
     bool isShown;
     float pause;
@@ -50,7 +51,7 @@ public sealed class Guide : Component
     {
         Array.Clear(wishes);
         found.Clear();
-        (served, place) = (null, default);
+        (served, sought, place) = (null, null, default);
     }
 
     protected override void Update()
@@ -152,6 +153,7 @@ public sealed class Guide : Component
     List<Place> PlacesFor(IWish wish)
     {
         found.Clear();
+        sought = wish;
         wish.FindPlaces(found);
         found.RemoveAll(static one => one.Thing is { sceneObject.IsActive: false });
         return found;
@@ -220,6 +222,11 @@ public sealed class Guide : Component
             detour = (0, left, Asked.Left);
         return detour.walked > LineDistances.Detour || detour.walked > LineDistances.Far && IsAtGoal();
     }
+
+    /// <summary>Returns whether the wish whose places are looked up now already leads the hero to a machine, or to
+    /// something that he fetches for it.</summary>
+    public bool IsOnWayFor(Transform machine) =>
+        sought == served && (place.Thing == machine || place.Machine == machine) && !IsThere(place);
 
     /// <summary>Returns whether the hero is where he can get on with the story.</summary>
     public bool IsAtGoal()

@@ -15,10 +15,13 @@ public static class Sources
     /// circle in the recipes, which tables can change.</summary>
     const int LongestChain = 4;
 
+    /// <summary>Pieces on a pile for which the hero goes across the village, even if he needs more.</summary>
+    const int WorthTheWay = 6;
+
     /// <summary>Adds the places where an item breaks off or waits on a pile. If there are none, and it needn't be
     /// ready, adds those where it is made, or where the hero gets what is missing there for
-    /// <paramref name="count"/> pieces. Single pieces on the ground count if they lie near the hero or if there is
-    /// nothing else.</summary>
+    /// <paramref name="count"/> pieces. If there is nothing else, adds single pieces on the ground, a handful on a pile
+    /// and chests. A chest near the hero counts in any case.</summary>
     public static void Find(InventoryElement item, List<Place> found, int count = 1, bool isReady = false) =>
         Find(item, found, DiNodeExternal.TryGet(out CharacterInventory? hero) ? hero : null, count,
             isReady ? 0 : LongestChain);
@@ -26,7 +29,7 @@ public static class Sources
     /// <summary>Returns whether the hero can strike a thing, and gets something for it.</summary>
     internal static bool CanStrike(ExtractableResource thing, CharacterInventory? hero) =>
         thing is { IsDestructed: false, IsLockExtracion: false, IsCantBreak: false, sceneObject.IsActive: true }
-            && thing.Get<ResourceDrops>() is not { totalDropCount: 0 }
+            && thing.Get<ResourceDrops>() is not { totalDropCount: 0, useResourcesFromConfig: false }
             && (hero is null || SearchTarget.CanBreak(hero, thing))
             && Player_FindResources.IsFreeGameplayZone(thing.transform.Position);
 
@@ -37,20 +40,29 @@ public static class Sources
             if (thing != null && thing.element == item && CanStrike(thing, hero))
                 found.Add(thing.Spot);
         foreach (var one in ResourceFinder.AllFinders)
-            if (one.sceneObject.IsActive && (one.StockOf(item) > 0 || one.isChest && one.mineResources.Contains(item))
-                && (one.Resource is not { } chest || CanStrike(chest, hero)))
+            if (HoldsMuch(one) && Holds(one))
                 AddSpot(one, found);
-        if (found.Count == before && chain > 0)
-            FindMakers(item, found, hero, count, chain);
-        bool isNothingElse = found.Count == before;
+        if (chain > 0)
+            FindMakers(item, found, hero, count, chain, isReady: found.Count > before);
+        bool isNothingElse = found.Count == before && chain > 0;
+        foreach (var one in ResourceFinder.AllFinders)
+            if ((isNothingElse || one.isChest && IsNear(one)) && !HoldsMuch(one) && Holds(one))
+                AddSpot(one, found);
+        if (!isNothingElse)
+            return;
         foreach (var piece in World.actualWorld?.All<PickUpResource>() ?? [])
             if (piece != null && piece.resourceType == item && IsLying(piece)
-                && (isNothingElse || hero is not null
-                    && Vector3.Distance(piece.transform.Position, hero.transform.Position) < LineDistances.Near)
                 && Player_FindResources.IsFreeGameplayZone(piece.transform.Position))
                 found.Add(new(piece.transform) { IsExact = true });
-        if (found.Count == before && chain > 0)
+        if (found.Count == before)
             FindSand(item, found);
+
+        bool HoldsMuch(ResourceFinder one) => one.StockOf(item) >= Math.Min(count, WorthTheWay);
+        bool Holds(ResourceFinder one) => one.sceneObject.IsActive
+            && (one.StockOf(item) > 0 || one.isChest && one.mineResources.Contains(item))
+            && (one.Resource is not { } chest || CanStrike(chest, hero));
+        bool IsNear(Component one) => hero is not null
+            && Vector3.Distance(one.transform.Position, hero.transform.Position) < LineDistances.Far;
     }
 
     /// <summary>Adds the sand that hides an item. The line ends at its edge, because the player should search for the
@@ -76,12 +88,16 @@ public static class Sources
             && piece.GetInParents<ResourceFinder>() is null && SandPlaneGameplay.Over(piece.transform.Position) is null;
 
     /// <summary>Adds the places where the hero gets all that is missing, so that he walks to the maker only once. If
-    /// there is no more to get, or nothing is missing, adds the maker.</summary>
-    static void FindMakers(InventoryElement item, List<Place> found, CharacterInventory? hero, int count, int chain)
+    /// there is no more to get, or nothing is missing, adds the maker. If some pieces of the item are ready elsewhere,
+    /// only a maker for which he is already on his way counts. Otherwise, he would turn back whenever a pile has
+    /// grown.</summary>
+    static void FindMakers(InventoryElement item, List<Place> found, CharacterInventory? hero, int count, int chain,
+        bool isReady)
     {
         foreach (var one in ResourceFinder.AllFinders)
         {
-            if (one is not { isChest: false, sceneObject.IsActive: true } || !one.mineResources.Contains(item))
+            if (one is not { isChest: false, sceneObject.IsActive: true } || !one.mineResources.Contains(item)
+                || isReady && !(DiNodeExternal.TryGet(out Guide? guide) && guide.IsOnWayFor(one.transform)))
                 continue;
             int first = found.Count;
             if (one.maker is { } maker && hero?.Collection is { } bag
