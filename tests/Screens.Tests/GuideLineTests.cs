@@ -84,6 +84,7 @@ public sealed class GuideLineTests : InStory
     public void The_line_leads_a_hero_with_a_full_vacuum_to_the_sieve_if_sand_blocks_the_way_to_his_goal()
     {
         Begin("house_a");
+        BeRich();
         var house = Panel("House A").transform.Position;
         stage.Add(new SceneObject("Dune", house)
         {
@@ -100,31 +101,24 @@ public sealed class GuideLineTests : InStory
         stage.RunUntil(() => LeadsTo(house), seconds: 2);
     }
 
-    /// <summary>The tomato bed lacks 18 panes of glass. Sand may block the way to it, and the glassworks may already
-    /// have all the sand that it can hold.</summary>
+    /// <summary>The tomato bed costs 18 panes of glass, and sand may block the way to it. The hero may have the glass
+    /// already.</summary>
     [Theory]
     [InlineData(true, false, "Glassworks"), InlineData(true, true, "Sieve"), InlineData(false, false, "Glassworks")]
     public void The_line_leads_a_hero_with_a_full_vacuum_to_the_glassworks_if_it_has_to_make_glass(bool isBarred,
-        bool isSupplied, string machine)
+        bool hasGlass, string machine)
     {
         Begin("tomato_bed");
         BeRich();
-        Bag.Remove(Item.Glass, Bag.GetAmount(Item.Glass));
+        if (!hasGlass)
+            Bag.Remove(Item.Glass, Bag.GetAmount(Item.Glass));
         Pile("Glassworks In").RemoveAllResources();
-        if (isSupplied)
-            Fill("Glassworks In", Item.Sand);
-        var bed = Panel("Tomato Bed A").transform.Position;
         if (isBarred)
-            stage.Add(new SceneObject("Dune", bed)
+            stage.Add(new SceneObject("Dune", Panel("Tomato Bed A").transform.Position)
             {
                 new NavigationObstacle { area = GroundKinds.Sand, size = new Vector3(9, 3, 9) }
             });
-        else
-        {
-            Go(bed);
-            stage.Run(4);
-            Go(new Vector3(-6, 0, -15));
-        }
+        Go(new Vector3(-6, 0, -15));
         Bag.Add(Item.Sand, FullVacuum);
         stage.RunUntil(() => LeadsTo(Pile(machine + " In").Spot.Spot), seconds: 5);
         Assert.True(Find(machine).Get<Blinking>()!.Enabled);
@@ -458,19 +452,26 @@ public sealed class GuideLineTests : InStory
         stage.RunUntil(() => LeadsTo(Find(name).transform.Position), seconds: 5);
     }
 
-    /// <summary>The player has seen what is missing, so the line leads there until he can pay.</summary>
+    /// <summary>The line leads past the price until the player presses the card.</summary>
     [Theory]
     [InlineData("house_a"), InlineData("vacuum_2"), InlineData("plank"), InlineData("stall")]
-    public void Once_the_hero_has_seen_a_price_that_he_cannot_pay_the_line_leads_to_what_is_missing(string step)
+    public void The_line_leads_to_what_is_missing_unless_the_player_asks_for_the_price(string step)
     {
         Begin(step);
+        BeRich();
+        var place = FindGoal();
         foreach (var item in (ReadOnlySpan<CommonItem>)[Item.Wood, Item.Stone, Item.Coin, Item.Plank, Item.Glass])
             Bag.Remove(item, Bag.GetAmount(item));
-        var place = FindGoal();
+        Go(place + new Vector3(0, 0, -16));
+        stage.RunUntil(static () => Line.Enabled && !CameraStaticService.IsBusy, seconds: 12);
+        stage.Run(1);
+        Assert.Equal((true, false), (Line.Enabled, LeadsTo(place)));
+        UIManager.GetModule<UIQuestInfo>()!.smhButton.Click();
+        stage.RunUntil(() => LeadsTo(place), seconds: 1);
         Go(place);
         stage.Run(4);
         Go(place + new Vector3(0, 0, -16));
-        stage.Run(2);
+        stage.Run(4);
         Assert.Equal((true, false), (Line.Enabled, LeadsTo(place)));
         BeRich();
         stage.RunUntil(() => LeadsTo(place), seconds: 2);

@@ -4,6 +4,7 @@ using Dunefall.Content.Mining;
 using Dunefall.Engine.Input;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
@@ -176,12 +177,14 @@ public sealed class GuideTests : InStory
                     ends.Add(Vector3.Round(End));
             Assert.True(ends.Count <= 1, $"it leads to {string.Join(" and ", ends)}");
         },
-        ["leads a hero with a full bag to the price until it opens"] = static t =>
+        ["leads a hero with a full bag to the price that he asks for until it opens"] = static t =>
         {
             t.Begin("house_b");
             t.Bag.Add(Item.Sand, FullVacuum);
             var price = Panel("House B").transform.Position;
             t.Go(price + new Vector3(0, 0, -12));
+            t.stage.Run(4);
+            t.WhenFree(UIManager.GetModule<UIQuestInfo>()!.smhButton.Click);
             t.RunUntilItEnds(price, within: 1);
             t.Go(price + new Vector3(0, 0, -5.5f));
             t.stage.Run(1);
@@ -259,6 +262,25 @@ public sealed class GuideTests : InStory
             Assert.False(Line.Enabled && Flat(End, pot.Position) < 3, "it leads behind the planks");
             stoves.Up_Timer!.ProcessTimer.FullSkip();
             t.RunUntilItEnds(pot.Position, within: 1);
+        },
+        ["leads to something else that is missing while the glassworks makes the glass"] = static t =>
+        {
+            t.Begin("house_d");
+            t.BeRich();
+            foreach (var item in (ReadOnlySpan<CommonItem>)[Item.Glass, Item.Iron])
+                t.Bag.Remove(item, t.Bag.GetAmount(item));
+            Fill("Glassworks In", Item.Sand);
+            t.Go(Pile("Glassworks In").Spot.Spot);
+            t.stage.RunUntil(static () => Leads(Item.Iron), seconds: 8);
+        },
+        ["leads to the road if only journeys bring what is missing"] = static t =>
+        {
+            t.Begin("bike");
+            t.BeRich();
+            t.Bag.Remove(Item.Gear, t.Bag.GetAmount(Item.Gear));
+            foreach (var place in ResourceFinder.AllFinders)
+                place.RemoveItem(Item.Gear);
+            t.RunUntilItEnds(Find("Road").transform.Position, within: 1);
         },
         ["leads from the tile of the watering can only to plants that can be watered"] = static t =>
         {

@@ -110,13 +110,13 @@ public static class Sources
                 if (found.Count > first || maker.FindMissing(item, 1, bag) is not null)
                     continue;
             }
-            AddSpot(one, found);
+            AddSpot(one, found, isToWait: one.maker?.CountComing(item) >= count);
         }
     }
 
-    static void AddSpot(ResourceFinder one, List<Place> found)
+    static void AddSpot(ResourceFinder one, List<Place> found, bool isToWait = false)
     {
         if (one.FindSpot() is { } place && Player_FindResources.IsFreeGameplayZone(place.Spot))
-            found.Add(place with { Thing = one.transform });
+            found.Add(place with { Thing = one.transform, IsToWait = isToWait });
     }
 }

@@ -20,10 +20,6 @@ public sealed class PathToGoal : Component, IWish
     double begunAt;
     bool isRead;
 
-    /// <summary>Whether the hero has been where he lacks something. He knows it now, and the line leads to what is
-    /// missing.</summary>
-    bool isSeen;
-
     /// <summary>Leads the line here instead of to the goal's own place.</summary>
     public Transform? target;
 
@@ -43,12 +39,12 @@ public sealed class PathToGoal : Component, IWish
             guide.Hear(Guide.Voice.Story, this);
     }
 
-    /// <summary>Leads to the goals again, even if the hero has seen them, because the player asks for them. Returns the
+    /// <summary>Leads to the goals because the player asks for them, even to a price that he can't pay yet. Returns the
     /// place for the camera.</summary>
     public Place? LeadAgain()
     {
-        (begunAt, isSeen) = (0, false);
-        return Player_FindResources.Ask(this);
+        begunAt = 0;
+        return Player_FindResources.Ask(FindPriceToSee() is null ? this : new PlaceWish(FindPriceToSee));
     }
 
     public void FindPlaces(List<Place> found)
@@ -59,18 +55,37 @@ public sealed class PathToGoal : Component, IWish
         foreach (var condition in Step.conditionArray.Conditions)
             if (!condition.IsDone && condition is IConditionPlace goal)
                 goal.FindPlaces(found);
-        if (isSeen)
-            found.RemoveAll(static one => one.IsToSee);
+        found.RemoveAll(static one => one.IsToSee);
         if (target != null && found.Count > 0)
         {
             found.Clear();
             found.Add(new(target));
         }
-        if (found.Count == 0 && isSeen && Card?.Missing is { } missing)
-            foreach (var one in missing)
-                if (one.amount > 0)
-                    Sources.Find(one.element, found, one.amount);
+        if (found.Count == 0 && Card?.Missing is { } missing)
+            FindSources(missing, found);
     }
 
-    public void OnReached(Place place) => isSeen |= place.IsToSee;
+    /// <summary>Adds the places where the hero gets what is missing. If there are none, adds those where it is already
+    /// being made, or else the road to what is only found on journeys.</summary>
+    static void FindSources(InventoryCollection missing, List<Place> found)
+    {
+        foreach (var one in missing)
+            if (one.amount > 0)
+                Sources.Find(one.element, found, one.amount);
+        if (found.Exists(static one => !one.IsToWait))
+            found.RemoveAll(static one => one.IsToWait);
+        if (found.Count == 0)
+            foreach (var one in missing)
+                if (one.amount > 0
+                    && Player_FindResources.GetCustomSMH(SMHType.None, one.element)?.focusTarget is { } road)
+                    found.Add(new(road.transform) { IsExact = true });
+    }
+
+    Place? FindPriceToSee()
+    {
+        foreach (var condition in Step.conditionArray.Conditions)
+            if (!condition.IsDone && condition is IConditionPlace { Place: { IsToSee: true } price })
+                return price;
+        return null;
+    }
 }
