@@ -259,7 +259,7 @@ public sealed class NavigationAgent : Component
         var left = new Vector3(-strongest.Z, 0, strongest.X);
         foreach (var way in (System.ReadOnlySpan<Vector3>)[aside, left, -left])
             if (way.Length() > minSpeed && NavigationWorld.IsClear(
-                transform.Position, transform.Position + Vector3.Normalize(way) * stepMetres, out _, areas))
+                transform.Position, transform.Position + Vector3.Normalize(way) * stepMetres, out _, Outside))
                 return way;
         return aside;
 

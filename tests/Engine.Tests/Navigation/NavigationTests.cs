@@ -134,6 +134,25 @@ public sealed class NavigationTests : OnStage
         });
     }
 
+    /// <summary>The worker keeps his place, so the other one has to step aside.</summary>
+    [Fact]
+    public void An_agent_between_a_worker_and_a_building_site_does_not_tread_on_the_spot()
+    {
+        AddSite(5).Enabled = true;
+        AddAgent(new(0, 0, 2)).updatePosition = false;
+        var idle = AddAgent(new(0, 0, 2.6f));
+        idle.areas = GroundKinds.OnFoot;
+        float secondsTreading = 0;
+        for (int i = 0; i < 300; i++)
+        {
+            var before = idle.transform.Position;
+            stage.Frames();
+            if (Vector3.Distance(before, idle.transform.Position) < idle.Velocity.Length() * GameTime.deltaTime / 4)
+                secondsTreading += GameTime.deltaTime;
+        }
+        Assert.InRange(secondsTreading, 0, 0.5f);
+    }
+
     NavigationObstacle AddSite(float z)
     {
         var site = new NavigationObstacle { size = new(6, 2, 4), area = GroundKinds.BuildingSite, Enabled = false };
