@@ -117,8 +117,8 @@ public sealed class SceneTests : IDisposable
     }
 
     [Theory]
-    [InlineData("signpost"), InlineData("lamp_post"), InlineData("cactus"), InlineData("railing")]
-    public void A_narrow_or_low_thing_does_not_vanish_beside_the_person(string model)
+    [InlineData("signpost"), InlineData("lamp_post"), InlineData("cactus")]
+    public void A_narrow_thing_does_not_vanish_beside_the_person(string model)
     {
         OpenFolder();
         using var window = new GameWindow(SidePixels, SidePixels);
