@@ -149,28 +149,19 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
             Node.GetExternal<Player_FindResources>()?.FindAndFocusResource(item!.Element, resourceFindSorting);
     }
 
+    /// <summary>Leads to the item, or to the thing that the hero has to break to get it.</summary>
     public void FindPlaces(List<Place> found)
     {
-        int before = found.Count;
-        if (findSecondaryItems)
-            FindKeys(found);
-        else if (target is not null)
+        if (!findSecondaryItems && target is not null)
+        {
             found.Add(new(target));
-        if (found.Count == before)
-            Sources.Find(item!.Element, found, maxCount - currentCount);
-    }
-
-    /// <summary>Adds the keys that the hero sees, and the things that he has to break to get one.</summary>
-    void FindKeys(List<Place> found)
-    {
-        foreach (var place in World.actualWorld?.keySpawns ?? [])
-            if (KeyAt(place) is { } key)
-            {
-                if (Sources.IsLying(key))
-                    found.Add(new(key.transform) { IsExact = true });
-                else if (place.holder is { IsUseful: true } thing)
+            return;
+        }
+        Sources.Find(item!.Element, found, maxCount - currentCount);
+        if (findSecondaryItems)
+            foreach (var place in World.actualWorld?.keySpawns ?? [])
+                if (place.holder is { IsUseful: true } thing && KeyAt(place) is not null)
                     found.Add(thing.Spot);
-            }
     }
 
     /// <summary>An item that the hero may use up stays reached without it.</summary>
