@@ -3,12 +3,16 @@ using Dunefall.Content.Items;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Screens;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Player.Tools;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Buildings;
@@ -119,6 +123,30 @@ public sealed class OneThingAtATimeTests : InStory
         work.RemoveTag(GameplayTag.CharacterInAction);
         stage.RunUntil(() => looks.Level > before);
         Assert.True(CameraHandler.IsAway, "the tree grows while the player looks elsewhere");
+    }
+
+    /// <summary>The hero raises his watering can before the camera flies to the tree.</summary>
+    [Theory]
+    [InlineData("tree_1"), InlineData("tree_2"), InlineData("tree_5")]
+    public void A_player_who_taps_a_tool_while_the_hero_raises_his_watering_can_still_sees_the_tree_grow(string step)
+    {
+        Begin(step);
+        BeRich();
+        Bag.Add(Item.HeartSeed, 1);
+        Bag.Add(Item.Lantern, 10);
+        Go(Find("Tree of Life").transform.Position + new Vector3(0, 0, -2));
+        stage.RunUntil(static () => Spotlight.IsFree, seconds: 30);
+        var looks = Find("Tree of Life").Get<TreeOfLife>()!.upgradeItem;
+        int before = looks.Level;
+        Panel("Tree of Life").Buy();
+        stage.RunUntil(static () => !User.GetInput().inputEnabled, seconds: 60);
+        stage.Run(0.1);
+        Touches.Script.Tap(Ui.PixelOf((RectTransform)SceneManager.Find<UIDisplayEquipSlot>()!.transform));
+        stage.RunUntil(() => looks.Level > before);
+        Assert.True(CameraHandler.IsAway, "the tree grows while the player looks elsewhere");
+        Assert.True(FreeScreen.Shows(Find("Tree of Life").transform.Position), "the camera doesn't show the tree");
+        var work = player.Hero.GetInParents<IDiNode>()!.Get<GameplayAttributes>()!;
+        stage.RunUntil(() => !work.HasTag(GameplayTag.CharacterInAction));
     }
 
     /// <summary>The message about a finished product stays until the player shows that he is there.</summary>

@@ -34,7 +34,7 @@ public sealed class Act(Rank rank)
 
     /// <summary>Whether anything of the act can still be seen. Unless set, it lasts until the player sees the hero
     /// again, so <see cref="begin"/> has to take the camera away or hide the counters at once.</summary>
-    public Func<bool> isOn = static () => Spotlight.IsWatching;
+    public Func<bool> isOn = static () => Spotlight.IsAwayFromHero;
 
     /// <summary>Ends the act early, because it could be read or an answer takes its place. Null if it only ends by
     /// itself.</summary>

@@ -51,8 +51,16 @@ public sealed class Spotlight : Component
     /// <summary>True while a window covers the game.</summary>
     public static bool IsCovered => KeyFocus.Owner is { waitsForCall: false };
 
+    /// <summary>True from the first frame of a scene to its last. No flight begins meanwhile.</summary>
+    public static bool IsSceneOn =>
+        current != null && current!.stage.Exists(static one => one.Rank == Rank.Scene);
+
     /// <summary>True while the player watches a scene or a camera flight, or the hero leaves the place.</summary>
-    public static bool IsWatching => CameraHandler.IsAway || UIManager.GetModule<UIGame>() is { IsShowed: false };
+    public static bool IsWatching => IsSceneOn || IsAwayFromHero;
+
+    /// <summary>True while the camera is away or the counters are hidden.</summary>
+    internal static bool IsAwayFromHero =>
+        CameraHandler.IsAway || UIManager.GetModule<UIGame>() is { IsShowed: false };
 
     /// <summary>True if nothing is on the stage or waits for its turn.</summary>
     public static bool IsFree => Current is { stage.Count: 0, waiting.Count: 0 } && !IsCovered && !IsWatching;

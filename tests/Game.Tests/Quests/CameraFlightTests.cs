@@ -152,6 +152,15 @@ public sealed class CameraFlightTests : OnStage
         stage.RunUntil(() => User.GetInput().inputEnabled, seconds: 3.2);
     }
 
+    [Fact]
+    public void What_a_flight_would_show_happens_at_once_if_the_camera_is_busy_and_the_player_stays_in_control()
+    {
+        camera.LookAtTween(tree, null, 5, lookDelay: 2);
+        bool hasHappened = false;
+        CameraStaticService.Swoop(tree, 5, 1, happens: () => hasHappened = true);
+        Assert.Equal((true, true), (hasHappened, User.GetInput().inputEnabled));
+    }
+
     /// <summary>A price's card is laid out for that view, so it is then fully on the screen.</summary>
     [Fact]
     public void A_flight_without_a_distance_shows_the_place_as_if_the_hero_stood_there()

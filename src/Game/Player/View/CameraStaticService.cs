@@ -33,8 +33,9 @@ public static class CameraStaticService
 
     public static bool IsRunning => flight is not null;
 
-    /// <summary>True while the camera is on any flight, including those that other code has started.</summary>
-    public static bool IsBusy => IsRunning || Follower.isTweened;
+    /// <summary>True while the camera is on any flight, including those that other code has started, or belongs to a
+    /// scene.</summary>
+    public static bool IsBusy => IsRunning || Follower.isTweened || Spotlight.IsSceneOn;
 
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
 
@@ -58,15 +59,19 @@ public static class CameraStaticService
 
     /// <summary>Flies the camera to a point without being asked by the player. Begin it as an <see cref="Act"/>, so
     /// that the camera is free. Without a <paramref name="distance"/>, the point is seen as if the hero stood there.
-    /// <paramref name="happens"/> is called when the camera arrives, and the player can't end the flight before
-    /// that.</summary>
+    /// <paramref name="happens"/> is called when the camera arrives, and the player can't end the flight before that. If
+    /// the camera is busy all the same, it happens at once.</summary>
     public static void Swoop(Vector3 point, float? distance, float delay, Vector3? euler = null, Action? happens = null)
     {
         var arrived = new EndsWhenSteered { stop = Follower.StopFlight, Enabled = happens is null };
         var onTheWay = new StopsForWindows { Enabled = happens is not null };
         var watch = new SceneObject("Watch") { arrived, onTheWay };
-        Follower.LookAtTween(point, euler, distance ?? Follower.positionOffset.Length(), delay, Land,
-            onHalfComplete: Arrive);
+        if (!Follower.LookAtTween(point, euler, distance ?? Follower.positionOffset.Length(), delay, Land,
+            onHalfComplete: Arrive))
+        {
+            happens?.Invoke();
+            return;
+        }
         PlayerRoot.Hold();
         SceneManager.Active.Add(watch);
 

@@ -151,14 +151,12 @@ public sealed class PlayerWateringTree : Component
             isDone = true;
         }
 
-        void Fly()
-        {
-            if (targetTree == null)
-                return;
-            CameraHandler.GetInstance().mainCameraFollower.LookAtTween(
+        /// <summary>Flies to the tree. If the camera is busy, the hero is free as soon as he has watered the
+        /// tree.</summary>
+        void Fly() =>
+            isCameraTweenComplete = targetTree == null || !CameraHandler.GetInstance().mainCameraFollower.LookAtTween(
                 targetTree!.transform.Position, null, FlightDistance, delayEndCamera,
                 onComplete: () => isCameraTweenComplete = true,
                 closeUp: CloseUpDistance + CloseUpDistancePerLevel * targetTree.upgradePanel.CurrentLevel);
-        }
     }
 }

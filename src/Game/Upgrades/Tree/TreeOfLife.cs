@@ -99,8 +99,7 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
         UpdateTreeLevel();
         Spotlight.Await(new Act(Rank.Scene)
         {
-            canBegin = canBeWatered, begin = Wake,
-            isOn = static () => Spotlight.IsWatching || !User.GetInput().inputEnabled,
+            canBegin = canBeWatered, begin = Wake, isOn = static () => !User.GetInput().inputEnabled,
         });
     }
 
