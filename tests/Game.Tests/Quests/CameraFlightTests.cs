@@ -3,6 +3,7 @@ using Dunefall.Engine.Input;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.ShowMeHow;
@@ -45,13 +46,13 @@ public sealed class CameraFlightTests : OnStage
     static int Places => SceneManager.Active.Roots.Count;
 
     [Fact]
-    public void Only_one_camera_flight_runs_at_a_time_and_the_next_can_follow_it()
+    public void Only_one_camera_flight_begins_with_a_press_and_the_next_can_follow_it()
     {
         int things = Places;
         Fly();
+        CameraStaticService.ShowTutorCamera(-tree);
         stage.Run(1.5);
         Assert.Equal(40, camera.transform.Position.Z, 0.01f);
-        Fly();
         stage.Run(1.7);
         Assert.Equal((1, false, true, things), (landings, CameraStaticService.IsRunning, camera.Enabled, Places));
         Assert.True(User.GetInput().inputEnabled);
@@ -221,15 +222,41 @@ public sealed class CameraFlightTests : OnStage
         Assert.Equal(2, camera.transform.Position.X, 0.01f);
     }
 
+    /// <summary>The camera shows something by itself, or what the player has asked for before.</summary>
+    [Theory]
+    [InlineData(true, 0.5), InlineData(true, 1.5), InlineData(true, 3.5)]
+    [InlineData(false, 0.5), InlineData(false, 1.5), InlineData(false, 3.5)]
+    public void A_player_who_looks_for_an_item_during_a_camera_flight_is_shown_it_at_once(bool isAsked, double after)
+    {
+        int things = Places;
+        if (isAsked)
+            Fly();
+        else
+            CameraStaticService.Swoop(tree, 5, 2);
+        stage.Run(after);
+        var search = stage.Add(
+            new Player_FindResources { pickaxe = new EquipmentItem { name = "Pickaxe", tiers = [] } }, "Search");
+        stage.Add(new SceneObject("Gems", at: -tree) { new ResourceFinder { mineResources = { Rock.Gem } } });
+        Assert.True(search.FindAndFocusResource(Rock.Gem));
+        stage.Run(1.5);
+        Assert.Equal(-40, camera.transform.Position.Z, 0.01f);
+        stage.Run(3);
+        Assert.Equal((false, true, things + 2), (CameraHandler.IsAway, User.GetInput().inputEnabled, Places));
+        Assert.Equal(camera.Home, camera.transform.Position);
+    }
+
     [Fact]
-    public void Looking_for_an_item_fails_while_the_camera_is_on_another_flight()
+    public void Looking_for_an_item_fails_during_a_scene()
     {
         stage.Add(new ResourceFinder { mineResources = { Rock.Gem } }, "Gems");
         var search = stage.Add(
             new Player_FindResources { pickaxe = new EquipmentItem { name = "Pickaxe", tiers = [] } }, "Search");
-        camera.LookAtTween(tree, null, 1, lookDelay: 1);
+        bool isOn = true;
+        Spotlight.Await(new Act(Rank.Scene) { begin = static () => { }, isOn = () => isOn });
+        stage.Run(0.1);
         Assert.False(search.FindAndFocusResource(Rock.Gem));
-        stage.Run(5);
+        isOn = false;
+        stage.Run(0.1);
         Assert.True(search.FindAndFocusResource(Rock.Gem));
     }
 }

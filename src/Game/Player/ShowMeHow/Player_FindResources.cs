@@ -40,7 +40,7 @@ public sealed class Player_FindResources : Component
         TypeFindSorting typeFindSorting = TypeFindSorting.MinLevel, SMHType smhType = SMHType.None,
         Func<int>? missing = null)
     {
-        if (resourceType is null || CameraStaticService.IsBusy)
+        if (resourceType is null || !CameraStaticService.CanShow)
             return false;
         if (Ask(new ItemWish(resourceType, inventory, missing)) is { } place)
             Show(place);
@@ -61,7 +61,7 @@ public sealed class Player_FindResources : Component
     /// <summary>Shows the player where to find a villager of a trade. Returns false if none is known or the camera is
     /// busy.</summary>
     public bool FindAndFocus(SMHType trade) =>
-        !CameraStaticService.IsBusy && GetCustomSMH(trade, null) is { } custom && Show(custom, trade, null);
+        CameraStaticService.CanShow && GetCustomSMH(trade, null) is { } custom && Show(custom, trade, null);
 
     /// <summary>Leads the hero to what the player asks for. Returns the place, even if he can't get there now, or null
     /// if there is none.</summary>

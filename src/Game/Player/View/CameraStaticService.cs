@@ -11,11 +11,14 @@ using Dunefall.Game.Interface.Widgets;
 namespace Dunefall.Game.Player.View;
 
 /// <summary>Flies the camera to a place and back to the hero. There is only one flight at a time, and it ends when the
-/// player steers the hero.</summary>
+/// player steers the hero or asks for another place.</summary>
 public static class CameraStaticService
 {
     /// <summary>Everything that belongs to one flight and is removed at its end.</summary>
-    sealed record Flight(SceneObject? Place, SceneObject Window, SceneObject? Dummy, Action? OnComplete);
+    sealed record Flight(SceneObject? Place, SceneObject Window, SceneObject? Dummy, Action? OnComplete)
+    {
+        public int Frame { get; } = GameTime.frameCount;
+    }
 
     const string DummyName = "Dummy_RoomImpact";
     const float SecondsToFly = 1;
@@ -33,14 +36,17 @@ public static class CameraStaticService
 
     public static bool IsRunning => flight is not null;
 
-    /// <summary>True while the camera is on any flight, including those that other code has started, or belongs to a
-    /// scene.</summary>
-    public static bool IsBusy => IsRunning || Follower.isTweened || Spotlight.IsSceneOn;
+    /// <summary>True while the camera is on any flight, including those that other code has started.</summary>
+    public static bool IsBusy => IsRunning || Follower.isTweened;
+
+    /// <summary>Whether the player can be shown a place. During a scene he can't, and with one press he is shown only
+    /// one place.</summary>
+    public static bool CanShow => !Spotlight.IsSceneOn && flight?.Frame != GameTime.frameCount;
 
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
 
-    /// <summary>Flies the camera to a target, stays there for <paramref name="delay"/> seconds and flies back. If the
-    /// camera is already on a flight, the call is ignored and <paramref name="onComplete"/> is never called.
+    /// <summary>Flies the camera to a target, stays there for <paramref name="delay"/> seconds and flies back. Ends any
+    /// other flight, whose <paramref name="onComplete"/> is never called then. Ignored unless <see cref="CanShow"/>.
     /// <paramref name="useDummyRoomImpact"/> opens the room above the target. <paramref name="next"/> is shown after
     /// the target.</summary>
     public static void ShowTutorCamera(
@@ -51,7 +57,7 @@ public static class CameraStaticService
     public static void ShowTutorCamera(Vector3 position, float delay = SecondsToLook, bool useDummyRoomImpact = false,
         Action? onComplete = null)
     {
-        if (IsBusy)
+        if (!CanShow)
             return;
         var place = SceneManager.Active.Add(new SceneObject("Camera Target", at: position));
         Fly(place.transform, place, delay, useDummyRoomImpact, onComplete);
@@ -59,8 +65,8 @@ public static class CameraStaticService
 
     /// <summary>Flies the camera to a point without being asked by the player. Begin it as an <see cref="Act"/>, so
     /// that the camera is free. Without a <paramref name="distance"/>, the point is seen as if the hero stood there.
-    /// <paramref name="happens"/> is called when the camera arrives, and the player can't end the flight before that. If
-    /// the camera is busy all the same, it happens at once.</summary>
+    /// <paramref name="happens"/> is called when the camera arrives, and the player can't end the flight before that.
+    /// If the camera is busy all the same, it is called at once.</summary>
     public static void Swoop(Vector3 point, float? distance, float delay, Vector3? euler = null, Action? happens = null)
     {
         var arrived = new EndsWhenSteered { stop = Follower.StopFlight, Enabled = happens is null };
@@ -109,8 +115,13 @@ public static class CameraStaticService
     static void Fly(Transform target, SceneObject? place, float delay, bool useDummyRoomImpact, Action? onComplete,
         Transform? next = null)
     {
-        if (IsBusy)
+        if (!CanShow)
             return;
+        if (IsBusy)
+        {
+            StopTutorCamera();
+            Follower.StopFlight();
+        }
         SceneManager.Loaded -= ForgetIn;
         SceneManager.Loaded += ForgetIn;
         var dummy = useDummyRoomImpact

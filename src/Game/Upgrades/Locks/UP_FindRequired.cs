@@ -42,7 +42,7 @@ public sealed class UP_FindRequired : Component
 
     public static void FocusCameraOnTarget(Transform? target)
     {
-        if (!CameraStaticService.IsRunning && target != null)
+        if (target != null)
             CameraStaticService.ShowTutorCamera(target!, SecondsToLook);
     }
 }
