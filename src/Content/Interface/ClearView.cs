@@ -14,9 +14,6 @@ sealed class ClearView(CanvasGroup group, bool standsIn = false) : Component
     /// or a flight.</summary>
     public Func<bool> isInTheWay = static () => Spotlight.IsWatching;
 
-    protected override void Update()
-    {
-        float step = GameTime.unscaledDeltaTime / FadeSeconds;
-        group.alpha = Math.Clamp(group.alpha + (isInTheWay() == standsIn ? step : -step), 0, 1);
-    }
+    protected override void Update() =>
+        group.Fade(isInTheWay() == standsIn, GameTime.unscaledDeltaTime / FadeSeconds);
 }

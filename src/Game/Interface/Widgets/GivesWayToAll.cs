@@ -52,8 +52,7 @@ public sealed class GivesWayToAll(CanvasGroup group) : Listed<GivesWayToAll>
     {
         if (IsReadable)
             secondsToRead -= GameTime.deltaTime;
-        float step = GameTime.unscaledDeltaTime / FadeSeconds;
         bool givesWay = IsRead || IsPlayerElsewhere || IsInTheWay;
-        group.alpha = Math.Clamp(group.alpha + (givesWay ? -step : step), 0, 1);
+        group.Fade(!givesWay, GameTime.unscaledDeltaTime / FadeSeconds);
     }
 }

@@ -90,13 +90,7 @@ public sealed class StaysInSight : Component
             aside = (FreeScreen.KeepInside(home + aside / unit, size) - home) * unit;
         Rect.anchoredPosition = aside;
         tip?.LocalPosition = new Vector3(AtEdge(pointsTo - aside, Rect.Size / 2), 0);
-        Show(!isGone && room is not null);
-    }
-
-    void Show(bool isShown)
-    {
-        Group.alpha = Math.Clamp(Group.alpha + (isShown ? 1 : -1) * GameTime.deltaTime / FadeSeconds, 0, 1);
-        Group.interactable = Group.blocksTouches = isShown;
+        Group.Fade(!isGone && room is not null, GameTime.deltaTime / FadeSeconds);
     }
 
     static Vector2 AtEdge(Vector2 point, Vector2 half)

@@ -52,12 +52,8 @@ public sealed class GivesWay : Listed<GivesWay>
         group.alpha = 1;
     }
 
-    protected override void LateUpdate()
-    {
-        bool isSeen = IsFirst || !MustGiveWay();
-        group.alpha = Math.Clamp(group.alpha + (isSeen ? 1 : -1) * GameTime.deltaTime / SecondsToFade, 0, 1);
-        group.interactable = group.blocksTouches = isSeen;
-    }
+    protected override void LateUpdate() =>
+        group.Fade(IsFirst || !MustGiveWay(), GameTime.deltaTime / SecondsToFade);
 
     bool MustGiveWay()
     {
