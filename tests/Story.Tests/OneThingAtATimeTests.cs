@@ -4,6 +4,7 @@ using Dunefall.Content.Recipes;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
@@ -12,6 +13,8 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Tools;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
@@ -283,24 +286,43 @@ public sealed class OneThingAtATimeTests : InStory
         }
     }
 
-    /// <summary>The hero stands at the craft table, and Enter would open it.</summary>
+    /// <summary>The hero comes to the craft table, and Enter would open it.</summary>
     [Fact]
-    public void The_camera_does_not_fly_away_while_a_button_waits_for_the_players_key()
+    public void The_camera_lets_a_button_wait_for_the_players_key_for_five_seconds_and_then_flies_to_the_next_goal()
     {
         BeginBefore("east_sand");
         Press(MenuKey.Confirm);
-        Go(SceneManager.Find<CraftTable>()!.transform.Point(new Vector3(0, 0, -2.2f)));
+        var table = SceneManager.Find<CraftTable>()!.transform;
+        Go(table.Point(new Vector3(0, 0, -6)));
         stage.Run(6);
         DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.Debug_ForceComplete();
-        for (int i = 0; i < 150; i++)
+        Spotlight.NoteWork(6);
+        stage.Run(6);
+        Go(table.Point(new Vector3(0, 0, -2.2f)));
+        for (int i = 0; i < 45; i++)
         {
             stage.Run(0.1);
             Assert.False(CameraHandler.IsAway);
         }
-        Press(MenuKey.Confirm);
-        Assert.True(Screen<UICraftTable>().IsShow);
-        Screen<UICraftTable>().Hide();
+        stage.RunUntil(static () => CameraHandler.IsAway, seconds: 3);
+    }
+
+    [Fact]
+    public void The_camera_shows_a_finished_building_between_two_things_that_the_hero_strikes()
+    {
+        BeginBefore("east_sand");
         Go(new Vector3(0, 0, -14));
-        stage.RunUntil(static () => CameraHandler.IsAway, seconds: 5);
+        stage.Run(6);
+        var work = player.Hero.GetInParents<IDiNode>()!.Get<ExtractionBehaviour>()!;
+        double struckAt = 0;
+        work.OnBlow += _ => struckAt = GameTime.time;
+        var thing = SceneManager.FindAll<ExtractableResource>().First(one => one.IsUseful
+            && work.resourcesToolsRequirements.IsResourceRequrimentPassed(player.Hero.Get<CharacterInventory>()!, one));
+        Go(thing.transform.Position + new Vector3(0, 0, -1.5f));
+        stage.RunUntil(() => struckAt > 0);
+        Find("House A").GetInChildren<Celebration>()!.Play();
+        stage.RunUntil(static () => CameraHandler.IsAway, seconds: 7);
+        Assert.True(thing.IsDestructed, "the camera flies away while he strikes");
+        Assert.InRange(GameTime.time - struckAt, 0.4, 1);
     }
 }

@@ -17,8 +17,8 @@ sealed class PlayerPause
     /// finger that is only lifted for the next step is back before that.</summary>
     const float BeforeQuestion = 2;
 
-    /// <summary>Seconds for which a button in the world, such as that of a price, waits for a finger. A player with keys
-    /// may press Enter at any time.</summary>
+    /// <summary>Seconds for which a button in the world, such as that of a price, waits for the player's finger or his
+    /// Enter key.</summary>
     const float ToTouch = 5;
 
     double workedUntil;
@@ -37,7 +37,7 @@ sealed class PlayerPause
 
     public bool IsBusy => KeyFocus.Owner is not null || Touches.Count > 0 || IsSteering
         || GameTime.time < workedUntil || !User.GetInput().inputEnabled
-        || PressedByKeys.IsAnyReady && (Keys.AreUsed || readySeconds < ToTouch);
+        || PressedByKeys.IsAnyReady && readySeconds < ToTouch;
 
     public void NoteWork(float length) => workedUntil = Math.Max(workedUntil, GameTime.time + length);
 

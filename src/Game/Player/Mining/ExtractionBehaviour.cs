@@ -26,9 +26,8 @@ public sealed class ExtractionBehaviour : Behaviour
     const float SecondsOfPopup = 1;
     const int FontSize = 32;
 
-    /// <summary>Seconds after a strike in which nothing takes the player out of his play. Somebody may be getting out
-    /// of the rubble just then.</summary>
-    const float UndisturbedSeconds = 2;
+    /// <summary>Seconds from one strike to the next.</summary>
+    const float SecondsOfStrike = 0.7f;
 
     /// <summary>Animator flag that keeps the hero swinging. If it is empty, he strikes once, after a fixed
     /// time.</summary>
@@ -203,7 +202,6 @@ public sealed class ExtractionBehaviour : Behaviour
 
     void Strike()
     {
-        Spotlight.NoteWork(UndisturbedSeconds);
         if (target != null)
         {
             target.Get<ImpactSounds>()?.SetRvSounds(attributes.HasTag(GameplayTag.CharacterHasSuperPickAxe));
@@ -220,7 +218,10 @@ public sealed class ExtractionBehaviour : Behaviour
             enabled = false;
         }
         else
+        {
             animator.SetBool("switch", true);
+            Spotlight.NoteWork(SecondsOfStrike);
+        }
     }
 
     void Hit(ExtractableResource aimedAt)
