@@ -257,6 +257,27 @@ public sealed class OneThingAtATimeTests : InStory
         Assert.Equal((isAnnounced, !isAnnounced), (Notice.sceneObject.ActiveSelf, isSeen));
     }
 
+    /// <summary>The player runs on half a second after the question has appeared.</summary>
+    [Fact]
+    public void A_player_who_puts_away_the_question_for_a_rating_is_not_asked_again_after_the_next_step()
+    {
+        BeginBefore("east_sand");
+        Go(new Vector3(0, 0, -14));
+        stage.Run(6);
+        var question = Screen<UIRateUs>();
+        question.InitializeRateUs();
+        Live(UIRateUs.PopupCurrentTimer + 1);
+        question.NoteStep();
+        stage.RunUntil(() => question.IsShowed);
+        stage.Run(0.5);
+        Touches.Script.Steer(Vector2.UnitY);
+        stage.Run(0.5);
+        Touches.Script.Steer(default);
+        Assert.False(question.IsShowed);
+        question.NoteStep();
+        Assert.Equal(0, Watch(12)["stars"]);
+    }
+
     /// <summary>Both products become ready while the player is away from his game.</summary>
     [Fact]
     public void Each_product_that_was_finished_meanwhile_is_announced_when_the_player_comes_back()

@@ -119,17 +119,14 @@ public sealed class SpotlightTests : OnStage
         Assert.NotEqual("", Told);
     }
 
-    /// <summary>A question that the player could read counts as asked.</summary>
-    [Theory]
-    [InlineData(1, false), InlineData(3, true)]
-    public void The_question_for_a_rating_leaves_when_the_player_walks_on(double seconds, bool countsAsAsked)
+    [Fact]
+    public void The_question_for_a_rating_leaves_when_the_player_walks_on()
     {
         Show(Rank.Rating);
         stage.RunUntil(() => shown.Count > 0);
-        stage.Run(seconds);
+        stage.Run(1);
         Touches.Script.Steer(Vector2.UnitY);
         stage.Run(0.3);
-        Assert.Equal(countsAsAsked ? "Rating (Rating)" : "Rating", Told);
         Assert.Empty(shown);
     }
 

@@ -26,9 +26,6 @@ public sealed class UIRateUs : UIElement
     /// step.</summary>
     const float SecondsAfterStep = 12;
 
-    /// <summary>Seconds after which the player has read the question, even if he doesn't answer.</summary>
-    const float SecondsToRead = 2;
-
     static int daysPassed;
     static int totalCount;
     static string timestamp = "";
@@ -38,11 +35,10 @@ public sealed class UIRateUs : UIElement
 
     int rating;
     double latest;
-    bool isRead;
 
     Act Question => field ??= new(Rank.Rating)
     {
-        begin = Show, isOn = () => IsShowed, end = Leave, secondsToRead = SecondsToRead, onSeen = () => isRead = true,
+        begin = Show, isOn = () => IsShowed, end = Hide,
         needsCardsPlace = static () => Canvas.IsPortrait, isPointless = () => !isDue || GameTime.time > latest,
     };
 
@@ -98,7 +94,6 @@ public sealed class UIRateUs : UIElement
         if (!RateUsAvaialble())
             return;
         Log.Message("rateus. The player is asked how he likes the game.");
-        isRead = false;
         base.Show();
     }
 
@@ -112,16 +107,6 @@ public sealed class UIRateUs : UIElement
         CountAttempt();
         rating = 0;
         isDue = false;
-    }
-
-    /// <summary>Closes the question, because the player does something else. If he couldn't read it, it comes again
-    /// after another step.</summary>
-    void Leave()
-    {
-        if (isRead)
-            Hide();
-        else
-            base.Hide();
     }
 
     public void SetStar(int index)
