@@ -52,6 +52,23 @@ public sealed class OvationTests : InStory
     }
 
     [Fact]
+    public void The_player_reads_the_card_once_before_the_last_scene_and_it_does_not_flash_up_afterwards()
+    {
+        Begin("rest");
+        var card = UIManager.GetModule<UIQuestInfo>()!;
+        int frames = 0;
+        for (; !Thanks.tour.IsShowing && frames < 1200; stage.Frames())
+            frames += card.IsThere ? 1 : 0;
+        Assert.InRange(frames, 120, 240);
+        Assert.Equal("Catch your breath", card.InfoText.text);
+        stage.RunUntil(() => !card.IsThere);
+        stage.RunUntil(() => card.IsThere, seconds: 60);
+        Assert.Equal("Stay as long as you like", card.InfoText.text);
+        stage.Run(3);
+        Assert.True(card.IsThere);
+    }
+
+    [Fact]
     public void The_card_of_the_last_step_does_not_look_like_a_button_because_it_has_nothing_to_show()
     {
         Begin("stay");

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Interface;
@@ -82,6 +83,15 @@ public sealed class Act(Rank rank)
     int handedIn;
     double dueAt;
     bool isEnding;
+
+    /// <summary>An act that lasts as long as its routine.</summary>
+    [SetsRequiredMembers]
+    public Act(Rank rank, Func<Routine> play) : this(rank)
+    {
+        Routine? routine = null;
+        begin = () => routine = play();
+        isOn = () => routine is { IsDone: false };
+    }
 
     /// <summary>False if the act began although the player hadn't paused, so it mustn't take him out of his
     /// play.</summary>

@@ -1,8 +1,10 @@
 using System.Linq;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Widgets;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Interface;
@@ -164,6 +166,39 @@ public sealed class SpotlightTests : OnStage
         isThere = true;
         stage.Run(ReadSeconds);
         Assert.Equal("ready other (other) ready (ready)", Told);
+    }
+
+    /// <summary>The hero only lifts his hand at first, so the camera is still with him.</summary>
+    [Fact]
+    public void A_scene_lasts_as_long_as_its_routine()
+    {
+        var hero = stage.Add(new KeepsClear());
+        Spotlight.Await(new Act(Rank.Scene, () => hero.StartRoutine(Play())));
+        stage.Run(0.1);
+        Show(Rank.News);
+        stage.Run(2.5);
+        Assert.Equal((true, ""), (Spotlight.IsSceneOn, Told));
+        stage.Run(0.7);
+        Assert.Equal((false, "News"), (Spotlight.IsSceneOn, Told));
+    }
+
+    /// <summary>The log tells only of a scene that could not begin.</summary>
+    [Theory]
+    [InlineData(0, 0), InlineData(1, 1)]
+    public void A_scene_whose_object_is_destroyed_meanwhile_or_before_it_begins_is_over(float delay, int problems)
+    {
+        var hero = stage.Add(new KeepsClear());
+        Spotlight.Await(new Act(Rank.Scene, () => hero.StartRoutine(Play())) { delay = delay });
+        stage.Run(0.5);
+        hero.sceneObject.Destroy();
+        Show(Rank.News);
+        stage.Run(4);
+        Assert.Equal(("News (News)", problems), (Told, stage.Problems.Count));
+    }
+
+    static IEnumerator<Wait> Play()
+    {
+        yield return Wait.Seconds(3);
     }
 
     [Fact]

@@ -106,7 +106,7 @@ public sealed class Welcoming : Component
         Story.isHeld = true;
         road.SetEnable(false);
         Call(FindNeighbours().Take(hosts.Length));
-        Spotlight.Await(new Act(Rank.Scene) { begin = () => StartRoutine(Play()) });
+        Spotlight.Await(new Act(Rank.Scene, () => StartRoutine(Play())));
     }
 
     /// <summary>Greets a hero who comes home alone: a few neighbours nearby wave to him, and he may walk on.</summary>

@@ -1,21 +1,24 @@
 using Dunefall.Game.Interface;
 using Dunefall.Game.Quests.Moments;
+using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>Reached when the player has seen the village thank the hero. The scene begins as soon as the player isn't
-/// busy. If he leaves in the middle, it begins again the next time.</summary>
+/// <summary>Reached when the player has seen the village thank the hero. The scene begins once the player has read the
+/// card of the step and isn't busy. If he leaves in the middle, it begins again the next time.</summary>
 public sealed class OnOvationSeen : Condition
 {
-    const float SecondsToReadCard = 3;
-
     public required Ovation ovation;
 
-    public override void InitCondition(SceneObject owner) =>
-        Spotlight.Await(new Act(Rank.Scene)
-        {
-            delay = SecondsToReadCard, begin = () => ovation.Begin(CompleteCondition),
-            waitsForPause = static () => true,
-        });
+    Act Scene => field ??= new(Rank.Scene, () => ovation.Begin(CompleteCondition))
+    {
+        waitsForPause = static () => true,
+    };
+
+    public override void Update()
+    {
+        if (UIManager.GetModule<UIQuestInfo>() is { IsRead: true })
+            Spotlight.Await(Scene);
+    }
 }

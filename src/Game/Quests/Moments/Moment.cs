@@ -43,9 +43,9 @@ public abstract class Moment : Component
     void Await(bool isSeenLate)
     {
         Prepare();
-        Spotlight.Await(new Act(Rank.Scene)
+        Spotlight.Await(new Act(Rank.Scene, () => StartRoutine(Play()))
         {
-            delay = Delay, begin = () => StartRoutine(Play()), waitsForPause = () => isSeenLate,
+            delay = Delay, waitsForPause = () => isSeenLate,
         });
     }
 

@@ -63,7 +63,8 @@ public sealed class Ovation : Component
     /// <summary>Raised while the camera can't see the street, so that it can be decorated.</summary>
     public event Action? onAssemble;
 
-    public void Begin(Action onSeen)
+    /// <summary>Shows the scene, until the player has control again.</summary>
+    public Routine Begin(Action onSeen)
     {
         float seconds = CameraTour.SecondsOf([.. village, start, street, end]) + secondsToCheer;
         Spotlight.Expect(seconds);
@@ -71,7 +72,7 @@ public sealed class Ovation : Component
         onMusic?.Invoke(music.clip?.Length ?? 0);
         music.Play();
         gathering.Call();
-        StartRoutine(Play(onSeen));
+        return StartRoutine(Play(onSeen));
     }
 
     IEnumerator<Wait> Play(Action onSeen)
@@ -95,6 +96,12 @@ public sealed class Ovation : Component
         yield return Wait.For(StartRoutine(tour.End()));
         hero.TakeUpAgain();
         onSeen();
+        StartRoutine(EndSlowly());
+    }
+
+    /// <summary>Lets everybody cheer on while the player has control again, and then go home.</summary>
+    IEnumerator<Wait> EndSlowly()
+    {
         yield return Wait.Seconds(secondsToCheer);
         fireworks.SetActive(false);
         gathering.End();
