@@ -111,9 +111,11 @@ public sealed class Act(Rank rank)
     /// <summary>Seconds for which the player has looked at <see cref="place"/> while the act was waiting.</summary>
     internal float LookedSeconds { get; set; }
 
+    internal bool IsDelayed => GameTime.time < dueAt;
+
     /// <summary>True from the frame after the act was handed in, so that it is compared with everything that happens in
     /// the same frame, and once its delay is over.</summary>
-    internal bool IsDue => GameTime.frameCount > handedIn && GameTime.time >= dueAt;
+    internal bool IsDue => GameTime.frameCount > handedIn && !IsDelayed;
 
     internal void HandIn()
     {

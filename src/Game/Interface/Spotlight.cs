@@ -21,6 +21,9 @@ public sealed class Spotlight : Component
     /// <summary>Seconds after which the player has seen a place that an act would show him.</summary>
     const float SecondsToSee = 1;
 
+    /// <summary>Seconds for which an act waits for a pause of the player before it lets others go first.</summary>
+    const float SecondsToYield = 1;
+
     static Spotlight? current;
 
     readonly List<Act> waiting = [];
@@ -160,29 +163,27 @@ public sealed class Spotlight : Component
     }
 
     /// <summary>Returns the most important act that can begin. Acts of one rank begin in the order in which they were
-    /// handed in.</summary>
+    /// handed in. An act that waits for the player lets others go first, but nothing overtakes an act that only waits
+    /// until the card is read.</summary>
     Act? FindNext()
     {
         for (var rank = Rank.Answer; rank <= Rank.Rating; rank++)
-            if (FirstDue(rank) is { } next && CanBegin(next))
-                return next;
-        return null;
-
-        Act? FirstDue(Rank rank)
-        {
             foreach (var act in waiting)
-                if (act.Rank == rank && act.IsDue)
-                    return act;
-            return null;
-        }
+                if (act.Rank == rank && !act.IsDelayed)
+                {
+                    if (CanBegin(act))
+                        return act.IsDue && !(act.needsCardsPlace() && IsCardInUse) ? act : null;
+                    if (act.WaitedSeconds is > 0 and < SecondsToYield && act.canBegin())
+                        return null;
+                }
+        return null;
     }
 
     bool CanBegin(Act act)
     {
         if (act.Rank == Rank.Answer)
             return !IsCovered && !stage.Exists(static one => one.Rank == Rank.Scene);
-        if (stage.Count > 0 || IsCovered || IsWatching || IsHeldBack(act) || act.needsCardsPlace() && IsCardInUse
-            || !act.canBegin())
+        if (stage.Count > 0 || IsCovered || IsWatching || IsHeldBack(act) || !act.canBegin())
             return false;
         bool isBehindCurtain = act.Rank != Rank.Scene && !User.GetInput().IsPlaceSeen;
         return !isBehindCurtain && (!act.waitsForPause() || pause.Await(act));

@@ -168,6 +168,41 @@ public sealed class SpotlightTests : OnStage
         Assert.Equal("ready other (other) ready (ready)", Told);
     }
 
+    [Fact]
+    public void News_does_not_wait_behind_news_that_waits_for_a_pause()
+    {
+        Touches.Script.Steer(Vector2.UnitY);
+        stage.Run(0.2);
+        Show(Rank.News, "far").waitsForPause = static () => true;
+        Show(Rank.News, "near");
+        stage.Run(1.2);
+        Assert.Equal("near", Told);
+    }
+
+    /// <summary>The card of the story must be read before a scene, but not before this news.</summary>
+    [Theory]
+    [InlineData(false, "Scene"), InlineData(true, "News")]
+    public void News_overtakes_a_scene_that_waits_for_the_player_but_not_one_that_waits_for_the_card(bool isBusy,
+        string first)
+    {
+        var card = new Card();
+        stage.Add(Ui.OnScreen("Interface", new UIManager(), new SceneObject("Card") { card }));
+        Show(Rank.Scene).canBegin = () => !isBusy;
+        Show(Rank.News);
+        stage.Run(0.5);
+        Assert.Equal(isBusy ? first : "", Told);
+        card.IsRead = true;
+        stage.Run(0.5);
+        Assert.Equal(first, Told);
+    }
+
+    sealed class Card : Component, IQuestCard
+    {
+        public bool IsThere { get; private set; } = true;
+        public bool IsRead { get; set; }
+        public void HideOnCameraTween(bool active) => IsThere = !active;
+    }
+
     /// <summary>The hero only lifts his hand at first, so the camera is still with him.</summary>
     [Fact]
     public void A_scene_lasts_as_long_as_its_routine()
