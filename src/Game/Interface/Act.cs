@@ -97,8 +97,11 @@ public sealed class Act(Rank rank)
     /// play.</summary>
     public bool IsInPause { get; internal set; } = true;
 
-    /// <summary>Seconds for which the player could see the act.</summary>
+    /// <summary>Seconds for which the player could see the act since it last began.</summary>
     internal float SeenSeconds { get; set; }
+
+    /// <summary>True once the act was there for its time, whether or not the player has noticed it.</summary>
+    internal bool WasShown => SeenSeconds > 0 && SeenSeconds >= secondsToRead;
 
     /// <summary>True once the player has seen the act, or knows what it would tell him.</summary>
     internal bool IsSeen { get; private set; }
@@ -120,7 +123,7 @@ public sealed class Act(Rank rank)
     internal void HandIn()
     {
         (handedIn, dueAt) = (GameTime.frameCount, GameTime.time + delay);
-        WaitedSeconds = LookedSeconds = 0;
+        WaitedSeconds = LookedSeconds = SeenSeconds = 0;
     }
 
     internal void Begin()

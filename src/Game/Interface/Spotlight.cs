@@ -75,7 +75,9 @@ public sealed class Spotlight : Component
         if (Current.stage.Contains(act) || Current.waiting.Contains(act))
             return;
         act.HandIn();
-        Current.waiting.Add(act);
+        // News that was shown although nobody was there lets all others go first.
+        int shown = Current.waiting.FindIndex(static one => one.WasShown);
+        Current.waiting.Insert(shown < 0 ? Current.waiting.Count : shown, act);
     }
 
     /// <summary>Shows an act at once, because it belongs to what the player sees, such as the news that a scene is
@@ -138,7 +140,7 @@ public sealed class Spotlight : Component
     {
         if (act.IsNews)
             return act.SeenSeconds >= act.secondsToRead
-                && (act.isNoticed() || waiting.Exists(static other => other.IsNews));
+                && (act.isNoticed() || waiting.Exists(static other => other is { IsNews: true, WasShown: false }));
         return act.Rank == Rank.Rating && (IsCovered || IsWatching || pause.IsSteering
             || waiting.Count > 0 && MathF.Min(act.SeenSeconds, pause.UntouchedSeconds) > SecondsToRate);
     }

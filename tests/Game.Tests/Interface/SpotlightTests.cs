@@ -168,6 +168,22 @@ public sealed class SpotlightTests : OnStage
         Assert.Equal("ready other (other) ready (ready)", Told);
     }
 
+    /// <summary>They come one after the other while the player is away, and begin anew when he is back.</summary>
+    [Fact]
+    public void Of_several_news_that_nobody_notices_each_comes_once_and_the_last_one_stays()
+    {
+        bool isThere = false;
+        foreach (string name in (string[])["first", "second", "third"])
+        {
+            Show(Rank.News, name).isNoticed = () => isThere;
+            stage.Run(4 * ReadSeconds);
+        }
+        Assert.Equal("first second third", Told);
+        isThere = true;
+        stage.Run(4 * ReadSeconds);
+        Assert.Equal("first second third (third) first (first) second (second)", Told);
+    }
+
     [Fact]
     public void News_does_not_wait_behind_news_that_waits_for_a_pause()
     {
