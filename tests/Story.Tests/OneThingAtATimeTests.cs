@@ -93,6 +93,25 @@ public sealed class OneThingAtATimeTests : InStory
         Engine.Drawing.Screen.Resize(1280, 720);
     }
 
+    /// <summary>The messages that two products are finished come first, and then the flight to the next goal.</summary>
+    [Theory]
+    [InlineData("house_a"), InlineData("pickaxe_3")]
+    public void The_quest_card_appears_once_after_a_restart_with_orders_at_the_craft_table(string step)
+    {
+        Begin(step);
+        BeRich();
+        stage.Run(4);
+        for (int i = 0; i < 2; i++)
+            Screen<UICraftTable>().Find(Craft.Plank.recipe)!.uiCraftSlot.OnCraftClick();
+        DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.Debug_ForceComplete();
+        stage.Run(1);
+        Save();
+        stage.Clock.Skip(TimeSpan.FromMinutes(10));
+        Start();
+        var seen = Watch(25);
+        Assert.Equal((true, 1, 1), (seen["notice"] > 0, seen["flight"], seen["card"]));
+    }
+
     [Fact]
     public void A_tree_that_is_paid_during_a_celebration_grows_before_the_players_eyes_afterwards()
     {

@@ -195,7 +195,7 @@ public sealed class Spotlight : Component
     /// expected.</summary>
     bool IsHeldBack(Act act)
     {
-        if (act.Rank > Rank.Flight && IsExpecting)
+        if (IsPutOff(act))
             return true;
         if (act.Rank > Rank.News)
             foreach (var other in waiting)
@@ -203,6 +203,9 @@ public sealed class Spotlight : Component
                     return true;
         return false;
     }
+
+    /// <summary>Returns true for a question while something more important is expected.</summary>
+    bool IsPutOff(Act act) => act.Rank > Rank.Flight && IsExpecting;
 
     /// <summary>Lets the card leave for an act that needs its place. Once it is gone, it appears only when no such act
     /// is about to come.</summary>
@@ -212,7 +215,7 @@ public sealed class Spotlight : Component
             || stage.Exists(static act => act.needsCardsPlace());
         if (!isInTheWay && card is { IsThere: false } && !pause.IsBusy)
             foreach (var act in waiting)
-                isInTheWay |= act.needsCardsPlace() && !IsHeldBack(act);
+                isInTheWay |= act.needsCardsPlace() && !IsPutOff(act);
         if (isInTheWay == isCardAway || card is null)
             return;
         isCardAway = isInTheWay;
