@@ -124,6 +124,7 @@ public sealed class Act(Rank rank)
     {
         (handedIn, dueAt) = (GameTime.frameCount, GameTime.time + delay);
         WaitedSeconds = LookedSeconds = SeenSeconds = 0;
+        IsSeen = false;
     }
 
     internal void Begin()

@@ -31,6 +31,9 @@ public sealed class Spotlight : Component
     /// <summary>The act that the player sees now, and others that belong to it.</summary>
     readonly List<Act> stage = [];
     readonly PlayerPause pause = new();
+
+    /// <summary>The act that is being asked or told something.</summary>
+    Act? asked;
     IQuestCard? card;
     bool isCardAway;
     double expectedUntil;
@@ -100,9 +103,24 @@ public sealed class Spotlight : Component
     protected override void OnStart() =>
         card = UIManager.GetInstance()?.GetInChildren<IQuestCard>(includeInactive: true);
 
+    /// <summary>Directs the acts, and drops one that fails, because it would block all others in every frame.</summary>
     protected override void LateUpdate()
     {
         pause.Measure(isQuiet: stage.Count == 0 && !IsCovered && !IsWatching && !IsExpecting);
+        try
+        {
+            Direct();
+        }
+        catch (Exception error) when (asked is not null)
+        {
+            Log.Exception(error, this);
+            stage.Remove(asked);
+            waiting.Remove(asked);
+        }
+    }
+
+    void Direct()
+    {
         for (int i = stage.Count - 1; i >= 0; i--)
             Watch(stage[i]);
         for (int i = waiting.Count - 1; i >= 0; i--)
@@ -117,6 +135,7 @@ public sealed class Spotlight : Component
     /// <summary>Ends an act on the stage when its time is over, and takes it off the stage once it is gone.</summary>
     void Watch(Act act)
     {
+        asked = act;
         if (act.isOn())
         {
             act.SeenSeconds = act.IsNews && IsCovered ? 0 : act.SeenSeconds + GameTime.deltaTime;
@@ -147,6 +166,7 @@ public sealed class Spotlight : Component
 
     void LeaveOutIfNotNeeded(Act act)
     {
+        asked = act;
         bool isKnown = act.isKnown() || HasLookedAt(act);
         if (!isKnown && !act.isPointless())
             return;
@@ -183,6 +203,7 @@ public sealed class Spotlight : Component
 
     bool CanBegin(Act act)
     {
+        asked = act;
         if (act.Rank == Rank.Answer)
             return !IsCovered && !stage.Exists(static one => one.Rank == Rank.Scene);
         if (stage.Count > 0 || IsCovered || IsWatching || IsHeldBack(act) || !act.canBegin())
@@ -215,7 +236,10 @@ public sealed class Spotlight : Component
             || stage.Exists(static act => act.needsCardsPlace());
         if (!isInTheWay && card is { IsThere: false } && !pause.IsBusy)
             foreach (var act in waiting)
+            {
+                asked = act;
                 isInTheWay |= act.needsCardsPlace() && !IsPutOff(act);
+            }
         if (isInTheWay == isCardAway || card is null)
             return;
         isCardAway = isInTheWay;
@@ -225,6 +249,7 @@ public sealed class Spotlight : Component
     /// <summary>Begins an act. News that is interrupted by the answer to a press begins anew afterwards.</summary>
     void Begin(Act act)
     {
+        asked = act;
         waiting.Remove(act);
         foreach (var interrupted in stage)
         {

@@ -252,6 +252,41 @@ public sealed class SpotlightTests : OnStage
         yield return Wait.Seconds(3);
     }
 
+    public static TheoryData<string, Action<Act>> Faults => new()
+    {
+        { "can't begin", static act => act.canBegin = Fail },
+        { "doesn't know whether it is known", static act => act.isKnown = Fail },
+        { "doesn't know whether it needs the card's place", static act => act.needsCardsPlace = Fail },
+        { "fails as it begins", static act => act.begin = static () => Fail() },
+        { "doesn't know whether it is on", static act => act.isOn = Fail },
+        { "fails when it was seen", static act => act.onSeen = static () => Fail() },
+        { "fails at its end", static act => act.end = static () => Fail() },
+    };
+
+    static bool Fail() => throw new InvalidOperationException("broken");
+
+    [Theory, MemberData(nameof(Faults))]
+    public void An_act_that_fails_is_logged_and_dropped_and_the_others_go_on(string fault, Action<Act> breakIt)
+    {
+        breakIt(Show(Rank.News, fault));
+        Show(Rank.News);
+        stage.Run(2 * ReadSeconds + 1);
+        shown.Remove(fault);
+        stage.Run(2 * ReadSeconds);
+        Assert.EndsWith("News (News)", Told);
+        Assert.Contains("broken", Assert.Single(stage.Problems));
+    }
+
+    [Fact]
+    public void An_act_that_comes_again_is_seen_again()
+    {
+        var act = Show(Rank.News);
+        stage.Run(2 * ReadSeconds);
+        Spotlight.Await(act);
+        stage.Run(2 * ReadSeconds);
+        Assert.Equal("News (News) News (News)", Told);
+    }
+
     [Fact]
     public void An_act_that_the_player_no_longer_needs_is_left_out()
     {
