@@ -4,6 +4,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Quests.Panel;
@@ -66,5 +67,30 @@ public sealed class NewsTests : InStory
                 && Array.Exists(CanvasRunner.Elements.ToArray(),
                     part => part.IsSeen && part.Graphic!.transform.IsBelow(one.transform))
             select (RectTransform)one.transform;
+    }
+
+    /// <summary>The card offers a stronger pickaxe, and its button stands under the player's finger.</summary>
+    [Fact]
+    public void News_on_an_upright_screen_moves_no_card_beside_the_hero()
+    {
+        Begin("house_b");
+        Screen.Resize(540, 960);
+        Go(new Vector3(6, 0, -13));
+        stage.RunUntil(static () => Spotlight.IsFree, seconds: 30);
+        stage.Run(4);
+        var card = (RectTransform)SceneManager.FindAll<StaysInSight>()
+            .Find(static one => one.sceneObject.Path.Contains("Super Pickaxe Offer/Offer"))!.transform;
+        var place = card.anchoredPosition;
+        float farthest = 0;
+        UIRibbon.Tell("It rains!");
+        stage.RunUntil(static () => UIManager.GetModule<UIRibbon>() is { IsShowed: true }, seconds: 30);
+        for (int frame = 0; frame < 400; frame++)
+        {
+            stage.Frames(1);
+            farthest = MathF.Max(farthest, Vector2.Distance(place, card.anchoredPosition));
+        }
+        Assert.False(UIManager.GetModule<UIRibbon>() is { IsShowed: true });
+        Screen.Resize(1280, 720);
+        Assert.InRange(farthest, 0, 10);
     }
 }

@@ -44,7 +44,7 @@ public static class GameInterface
             Screen("Game", new UIGame(),
                 MoneyCounters.Compose(),
                 Screen("Belongings", belongings, new ClearView(belongings),
-                    Screen("Lists", lists, new ClearView(lists) { isInTheWay = IsUnderRibbon },
+                    Screen("Lists", lists, new ClearView(lists) { isInTheWay = static () => UIRibbon.TakesListsPlace },
                         VillagerCounter.Compose(),
                         WaterCounter.Compose(),
                         ResourceList.Compose(),
@@ -111,9 +111,6 @@ public static class GameInterface
         all.Add(notices, Curtain.Compose());
         return all;
     }
-
-    /// <summary>Whether the ribbon with news needs the place of the lists, because the screen is upright.</summary>
-    static bool IsUnderRibbon() => Canvas.IsPortrait && UIManager.GetModule<UIRibbon>() is { IsShowed: true };
 
     static SceneObject Joystick()
     {

@@ -29,6 +29,10 @@ public sealed class UIRibbon : UIElement
         }
     }
 
+    /// <summary>Whether the ribbon is shown and needs the place of the goods and tools, because the screen is
+    /// upright.</summary>
+    public static bool TakesListsPlace => Canvas.IsPortrait && UIManager.GetModule<UIRibbon>() is { IsShowed: true };
+
     /// <summary>Shows news when its turn comes.</summary>
     public static void Tell(string news, Sprite? picture = null)
     {

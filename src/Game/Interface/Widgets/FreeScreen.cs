@@ -14,6 +14,9 @@ public static class FreeScreen
     /// <summary>Canvas units between the heights at which a free place is looked for.</summary>
     const float Step = 12;
 
+    /// <summary>Seconds in which the lists at the edges appear again after news.</summary>
+    const float SecondsAfterNews = 0.25f;
+
     /// <summary>Half the width and height of a thing such as a cob or a coin, in metres.</summary>
     static readonly Vector2 smallThing = new(0.25f);
 
@@ -23,8 +26,9 @@ public static class FreeScreen
     /// <summary>Areas that no card in the world may cover, such as those of price boards and of the hero.</summary>
     static readonly List<Rect> keptClear = [];
     static int frame;
+    static double keptUntil;
 
-    static FreeScreen() => ProcessState.OnReset(static () => frame = -1);
+    static FreeScreen() => ProcessState.OnReset(static () => (frame, keptUntil) = (-1, 0));
 
     /// <summary>The whole screen.</summary>
     public static Rect Window => new(0, 0, Screen.Width, Screen.Height);
@@ -159,13 +163,18 @@ public static class FreeScreen
     }
 
     /// <summary>Collects what covers the screen, once a frame. What is in the middle of the screen doesn't count: it
-    /// comes and goes, and cards would jump out of its way.</summary>
+    /// comes and goes, and cards would jump out of its way. For the same reason, lists that make room for the ribbon
+    /// with news keep their place.</summary>
     static void Look()
     {
         if (frame == GameTime.frameCount)
             return;
         frame = GameTime.frameCount;
-        taken.Clear();
+        if (UIRibbon.TakesListsPlace)
+            keptUntil = GameTime.time + SecondsAfterNews;
+        bool isKept = GameTime.time < keptUntil;
+        if (!isKept)
+            taken.Clear();
         keptClear.Clear();
         foreach (var one in KeepsClear.All)
             keptClear.Add(AreaOf(one.transform.Position + new Vector3(0, one.middle, 0), one.half));
@@ -179,7 +188,7 @@ public static class FreeScreen
                 keptClear.Add(Between(
                     Camera.Main!.WorldToScreen(board.transform.Point(min)),
                     Camera.Main.WorldToScreen(board.transform.Point(max))));
-            if (one.Canvas.isInWorld || one.Canvas.PointUnder(default) is not { } corner)
+            if (isKept || one.Canvas.isInWorld || one.Canvas.PointUnder(default) is not { } corner)
                 continue;
             if (!one.Clip.Contains(new Vector2(min.X + max.X, min.Y + max.Y) / 2))
                 continue;
