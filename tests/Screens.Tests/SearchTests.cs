@@ -117,7 +117,7 @@ public sealed class SearchTests : InStory
         Go(Find("Sieve").transform.Position + new Vector3(0, 0, -3));
         var found = new List<Place>();
         Sources.Find(Item.Coin, found, missing, isReady: carriesSome);
-        Assert.Equal(isPlace, found.Exists(one => one.Thing == pile.transform));
+        Assert.Equal(isPlace, found.Exists(one => !one.IsLastResort && one.Thing == pile.transform));
     }
 
     [Fact]

@@ -29,7 +29,6 @@ public sealed class Guide : Component
     readonly List<Place> found = [];
     readonly Comparison<Place> byDistance;
     IWish? served;
-    IWish? sought;
     Place place;
     bool isShown;
     float pause;
@@ -51,7 +50,7 @@ public sealed class Guide : Component
     {
         Array.Clear(wishes);
         found.Clear();
-        (served, sought, place) = (null, null, default);
+        (served, place) = (null, default);
     }
 
     protected override void Update()
@@ -149,13 +148,16 @@ public sealed class Guide : Component
         return true;
     }
 
-    /// <summary>Leaves out what is switched off, such as a pot while its kitchen grows.</summary>
+    /// <summary>Leaves out what is switched off, such as a pot while its kitchen grows. If there is anything else, also
+    /// leaves out last resorts, but for the one to which the hero is already on his way.</summary>
     List<Place> PlacesFor(IWish wish)
     {
         found.Clear();
-        sought = wish;
         wish.FindPlaces(found);
         found.RemoveAll(static one => one.Thing is { sceneObject.IsActive: false });
+        if (found.Exists(static one => !one.IsLastResort))
+            found.RemoveAll(one =>
+                one.IsLastResort && !(wish == served && one.HasThingOf(place) && !IsThere(place)));
         return found;
     }
 
@@ -222,11 +224,6 @@ public sealed class Guide : Component
             detour = (0, left, Asked.Left);
         return detour.walked > LineDistances.Detour || detour.walked > LineDistances.Far && IsAtGoal();
     }
-
-    /// <summary>Returns whether the wish whose places are looked up now already leads the hero to a machine, or to
-    /// something that he fetches for it.</summary>
-    public bool IsOnWayFor(Transform machine) =>
-        sought == served && (place.Thing == machine || place.Machine == machine) && !IsThere(place);
 
     /// <summary>Returns whether the hero is where he can get on with the story.</summary>
     public bool IsAtGoal()

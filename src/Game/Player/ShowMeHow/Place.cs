@@ -15,8 +15,9 @@ public readonly record struct Place(Transform? Thing, Vector3 Spot, IReach? Reac
     /// <summary>Whether the hero lacks something that he needs there. He then only has to see the place once.</summary>
     public bool IsToSee { get; init; }
 
-    /// <summary>Whether something is already being made here, so that the hero can only wait for it.</summary>
-    public bool IsToWait { get; init; }
+    /// <summary>Whether the hero only sets out for this place if there is nothing else, such as for a handful on a pile,
+    /// or to wait for something that is being made.</summary>
+    public bool IsLastResort { get; init; }
 
     /// <summary>The machine for which the hero fetches something here. Null if he comes for the thing itself.</summary>
     public Transform? Machine { get; init; }

@@ -18,13 +18,17 @@ public static class Sources
     /// <summary>Pieces on a pile for which the hero goes across the village, even if he needs more.</summary>
     const int WorthTheWay = 6;
 
-    /// <summary>Adds the places where an item breaks off or waits on a pile. If there are none, and it needn't be
-    /// ready, adds those where it is made, or where the hero gets what is missing there for
-    /// <paramref name="count"/> pieces. If there is nothing else, adds single pieces on the ground, a handful on a pile
-    /// and chests. A chest near the hero counts in any case.</summary>
-    public static void Find(InventoryElement item, List<Place> found, int count = 1, bool isReady = false) =>
+    /// <summary>Adds the places where an item breaks off or waits on a pile, and those where it is made, or where the
+    /// hero gets what is missing there for <paramref name="count"/> pieces. Far chests, a handful on a pile, single
+    /// pieces on the ground, and makers of what is ready elsewhere are last resorts. If the item has to be ready, leaves
+    /// out makers and last resorts.</summary>
+    public static void Find(InventoryElement item, List<Place> found, int count = 1, bool isReady = false)
+    {
         Find(item, found, DiNodeExternal.TryGet(out CharacterInventory? hero) ? hero : null, count,
             isReady ? 0 : LongestChain);
+        if (isReady)
+            found.RemoveAll(static one => one.IsLastResort);
+    }
 
     /// <summary>Returns whether the hero can strike a thing, and gets something for it.</summary>
     internal static bool CanStrike(ExtractableResource thing, CharacterInventory? hero) =>
@@ -36,31 +40,25 @@ public static class Sources
     static void Find(InventoryElement item, List<Place> found, CharacterInventory? hero, int count, int chain)
     {
         int before = found.Count;
+        int much = Math.Min(count, WorthTheWay);
         foreach (var thing in World.actualWorld?.extractableResources ?? [])
             if (thing != null && thing.element == item && CanStrike(thing, hero))
                 found.Add(thing.Spot);
         foreach (var one in ResourceFinder.AllFinders)
-            if (HoldsMuch(one) && Holds(one))
-                AddSpot(one, found);
-        if (chain > 0)
-            FindMakers(item, found, hero, count, chain, isReady: found.Count > before);
-        bool isNothingElse = found.Count == before && chain > 0;
-        foreach (var one in ResourceFinder.AllFinders)
-            if ((isNothingElse || one.isChest && IsNear(one)) && !HoldsMuch(one) && Holds(one))
-                AddSpot(one, found);
-        if (!isNothingElse)
+            if (one.sceneObject.IsActive && (one.StockOf(item) > 0 || one.isChest && one.mineResources.Contains(item))
+                && (one.Resource is not { } chest || CanStrike(chest, hero)))
+                AddSpot(one, found, isLastResort: one.StockOf(item) < much && !(one.isChest && IsNear(one)));
+        if (chain == 0)
             return;
+        FindMakers(item, found, hero, count, chain,
+            isReady: found.FindIndex(before, static one => !one.IsLastResort) >= 0);
         foreach (var piece in World.actualWorld?.All<PickUpResource>() ?? [])
             if (piece != null && piece.resourceType == item && IsLying(piece)
                 && Player_FindResources.IsFreeGameplayZone(piece.transform.Position))
-                found.Add(new(piece.transform) { IsExact = true });
+                found.Add(new(piece.transform) { IsExact = true, IsLastResort = true });
         if (found.Count == before)
             FindSand(item, found);
 
-        bool HoldsMuch(ResourceFinder one) => one.StockOf(item) >= Math.Min(count, WorthTheWay);
-        bool Holds(ResourceFinder one) => one.sceneObject.IsActive
-            && (one.StockOf(item) > 0 || one.isChest && one.mineResources.Contains(item))
-            && (one.Resource is not { } chest || CanStrike(chest, hero));
         bool IsNear(Component one) => hero is not null
             && Vector3.Distance(one.transform.Position, hero.transform.Position) < LineDistances.Far;
     }
@@ -88,16 +86,14 @@ public static class Sources
             && piece.GetInParents<ResourceFinder>() is null && SandPlaneGameplay.Over(piece.transform.Position) is null;
 
     /// <summary>Adds the places where the hero gets all that is missing, so that he walks to the maker only once. If
-    /// there is no more to get, or nothing is missing, adds the maker. If some pieces of the item are ready elsewhere,
-    /// only a maker for which he is already on his way counts. Otherwise, he would turn back whenever a pile has
-    /// grown.</summary>
+    /// there is no more to get, or nothing is missing, adds the maker. While it is at work on all that he needs, or if
+    /// some pieces are ready elsewhere, he only goes there if there is nothing else.</summary>
     static void FindMakers(InventoryElement item, List<Place> found, CharacterInventory? hero, int count, int chain,
         bool isReady)
     {
         foreach (var one in ResourceFinder.AllFinders)
         {
-            if (one is not { isChest: false, sceneObject.IsActive: true } || !one.mineResources.Contains(item)
-                || isReady && !(DiNodeExternal.TryGet(out Guide? guide) && guide.IsOnWayFor(one.transform)))
+            if (one is not { isChest: false, sceneObject.IsActive: true } || !one.mineResources.Contains(item))
                 continue;
             int first = found.Count;
             if (one.maker is { } maker && hero?.Collection is { } bag
@@ -106,17 +102,20 @@ public static class Sources
                 int needed = maker.CountIngredient(missing, item, count) - bag.GetAmount(missing);
                 Find(missing, found, hero, needed, chain - 1);
                 for (int i = first; i < found.Count; i++)
-                    found[i] = found[i] with { Machine = one.transform };
+                {
+                    bool isLast = isReady || found[i].IsLastResort;
+                    found[i] = found[i] with { Machine = one.transform, IsLastResort = isLast };
+                }
                 if (found.Count > first || maker.FindMissing(item, 1, bag) is not null)
                     continue;
             }
-            AddSpot(one, found, isToWait: one.maker?.CountComing(item) >= count);
+            AddSpot(one, found, isLastResort: isReady || one.maker?.CountComing(item) >= count);
         }
     }
 
-    static void AddSpot(ResourceFinder one, List<Place> found, bool isToWait = false)
+    static void AddSpot(ResourceFinder one, List<Place> found, bool isLastResort)
     {
         if (one.FindSpot() is { } place && Player_FindResources.IsFreeGameplayZone(place.Spot))
-            found.Add(place with { Thing = one.transform, IsToWait = isToWait });
+            found.Add(place with { Thing = one.transform, IsLastResort = isLastResort });
     }
 }

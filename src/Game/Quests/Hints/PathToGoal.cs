@@ -65,15 +65,13 @@ public sealed class PathToGoal : Component, IWish
             FindSources(missing, found);
     }
 
-    /// <summary>Adds the places where the hero gets what is missing. If there are none, adds those where it is already
-    /// being made, or else the road to what is only found on journeys.</summary>
+    /// <summary>Adds the places where the hero gets what is missing. If there are none, adds the road to what is only
+    /// found on journeys.</summary>
     static void FindSources(InventoryCollection missing, List<Place> found)
     {
         foreach (var one in missing)
             if (one.amount > 0)
                 Sources.Find(one.element, found, one.amount);
-        if (found.Exists(static one => !one.IsToWait))
-            found.RemoveAll(static one => one.IsToWait);
         if (found.Count == 0)
             foreach (var one in missing)
                 if (one.amount > 0
