@@ -164,7 +164,7 @@ public static class FreeScreen
 
     /// <summary>Collects what covers the screen, once a frame. What is in the middle of the screen doesn't count: it
     /// comes and goes, and cards would jump out of its way. For the same reason, lists that make room for the ribbon
-    /// with news keep their place.</summary>
+    /// with news keep their place while the player sees the hero.</summary>
     static void Look()
     {
         if (frame == GameTime.frameCount)
@@ -172,7 +172,7 @@ public static class FreeScreen
         frame = GameTime.frameCount;
         if (UIRibbon.TakesListsPlace)
             keptUntil = GameTime.time + SecondsAfterNews;
-        bool isKept = GameTime.time < keptUntil;
+        bool isKept = GameTime.time < keptUntil && !Spotlight.IsWatching;
         if (!isKept)
             taken.Clear();
         keptClear.Clear();
