@@ -477,6 +477,27 @@ public sealed class GuideLineTests : InStory
         stage.RunUntil(() => LeadsTo(place), seconds: 2);
     }
 
+    /// <summary>The camera reminds a returning player of the price, which he can't pay yet.</summary>
+    [Theory]
+    [InlineData("basin"), InlineData("house_b"), InlineData("kitchen"), InlineData("tower")]
+    public void The_line_still_leads_to_what_is_missing_once_a_returning_player_was_reminded_of_the_price(string step)
+    {
+        Begin(step);
+        foreach (var item in Item.Root.elements.OfType<CommonItem>().ToArray())
+            Bag.Remove(item, Bag.GetAmount(item));
+        Go(new Vector3(0, 0, -14));
+        stage.Run(3);
+        Restart();
+        stage.Run(4);
+        Touches.Script.Steer(new Vector2(-1, 0));
+        stage.Run(0.6);
+        Touches.Script.Steer(default);
+        stage.RunUntil(static () => CameraStaticService.IsRunning, seconds: 15);
+        stage.RunUntil(static () => !CameraStaticService.IsBusy, seconds: 15);
+        stage.Run(1);
+        Assert.Equal(Guide.Voice.Story, SceneManager.Find<Guide>()!.Heard);
+    }
+
     [Fact]
     public void Touching_a_resource_that_the_hero_already_has_shows_where_he_needs_it()
     {

@@ -39,12 +39,14 @@ public sealed class PathToGoal : Component, IWish
             guide.Hear(Guide.Voice.Story, this);
     }
 
-    /// <summary>Leads to the goals because the player asks for them, even to a price that he can't pay yet. Returns the
-    /// place for the camera.</summary>
-    public Place? LeadAgain()
+    /// <summary>Leads to the goals again, and returns the place for the camera. That is a price, even if the hero can't
+    /// pay it yet, but the line only leads there if the player has asked for it.</summary>
+    public Place? LeadAgain(bool isAsked)
     {
         begunAt = 0;
-        return Player_FindResources.Ask(FindPriceToSee() is null ? this : new PlaceWish(FindPriceToSee));
+        if (FindPriceToSee() is not { } price)
+            return Player_FindResources.Ask(this);
+        return isAsked ? Player_FindResources.Ask(new PlaceWish(FindPriceToSee)) : price;
     }
 
     public void FindPlaces(List<Place> found)

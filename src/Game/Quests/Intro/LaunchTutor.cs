@@ -50,7 +50,7 @@ public sealed class LaunchTutor : Component
             begin = () =>
             {
                 Leave();
-                DiNodeExternal.Get<ConditionTutorial>()?.ShowConditionTutorial();
+                DiNodeExternal.Get<ConditionTutorial>()?.ShowConditionTutorial(isAsked: false);
             },
         });
     }
