@@ -121,6 +121,19 @@ public sealed class SearchTests : InStory
     }
 
     [Fact]
+    public void What_has_fallen_out_of_a_chest_is_a_place_where_the_hero_gets_it()
+    {
+        Begin("bike");
+        var chest = ResourceFinder.AllFinders.Find(static one => one.isChest && one.Offers(Item.Gear))!.Resource!;
+        Go(chest.transform.Position + new Vector3(0, 0, -8));
+        chest.Crush();
+        stage.Run(2);
+        var found = new List<Place>();
+        Sources.Find(Item.Gear, found, count: 3);
+        Assert.Contains(found, static one => one.Thing!.Get<PickUpResource>() is not null);
+    }
+
+    [Fact]
     public void The_tile_of_the_watering_can_leads_to_dry_plants()
     {
         Begin("corn_water");

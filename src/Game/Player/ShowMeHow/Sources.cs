@@ -19,7 +19,7 @@ public static class Sources
     const int WorthTheWay = 6;
 
     /// <summary>Adds the places where an item breaks off or waits on a pile, and those where it is made, or where the
-    /// hero gets what is missing there for <paramref name="count"/> pieces. Far chests, a handful on a pile, single
+    /// hero gets what is missing there for <paramref name="count"/> pieces. Far chests, a handful on a far pile, single
     /// pieces on the ground, and makers of what is ready elsewhere are last resorts. If the item has to be ready, leaves
     /// out makers and last resorts.</summary>
     public static void Find(InventoryElement item, List<Place> found, int count = 1, bool isReady = false)
@@ -47,12 +47,12 @@ public static class Sources
         foreach (var one in ResourceFinder.AllFinders)
             if (one.sceneObject.IsActive && (one.StockOf(item) > 0 || one.isChest && one.mineResources.Contains(item))
                 && (one.Resource is not { } chest || CanStrike(chest, hero)))
-                AddSpot(one, found, isLastResort: one.StockOf(item) < much && !(one.isChest && IsNear(one)));
+                AddSpot(one, found, isLastResort: one.StockOf(item) < much && !IsNear(one));
         if (chain == 0)
             return;
         FindMakers(item, found, hero, count, chain,
             isReady: found.FindIndex(before, static one => !one.IsLastResort) >= 0);
-        foreach (var piece in World.actualWorld?.All<PickUpResource>() ?? [])
+        foreach (var piece in PickUpResource.All)
             if (piece != null && piece.resourceType == item && IsLying(piece)
                 && Player_FindResources.IsFreeGameplayZone(piece.transform.Position))
                 found.Add(new(piece.transform) { IsExact = true, IsLastResort = true });
@@ -70,7 +70,7 @@ public static class Sources
         var vacuum = DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<Player_DiggingSand>();
         if (vacuum is not { IsWorthEmptying: false })
             return;
-        foreach (var piece in World.actualWorld?.All<PickUpResource>() ?? [])
+        foreach (var piece in PickUpResource.All)
             if (piece != null && piece.resourceType == item && piece.sceneObject.IsActive
                 && SandPlaneGameplay.Over(piece.transform.Position) is { } sand
                 && sand.AttachedZoneGameplay is not { IsOpen: false }
