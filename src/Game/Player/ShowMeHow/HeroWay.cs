@@ -24,7 +24,8 @@ public sealed class HeroWay
     /// beginning moves with him.</summary>
     const float SecondsToFollow = 1;
 
-    /// <summary>The kinds of ground that the hero crosses without digging. He may have to break something first.</summary>
+    /// <summary>The kinds of ground that the hero crosses without digging. He may have to break something
+    /// first.</summary>
     static readonly uint walks = GroundKinds.Through(0) | 1u << GroundKinds.Breakable;
 
     readonly Component hero;

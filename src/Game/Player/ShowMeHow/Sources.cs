@@ -20,15 +20,11 @@ public static class Sources
 
     /// <summary>Adds the places where an item breaks off or waits on a pile, and those where it is made, or where the
     /// hero gets what is missing there for <paramref name="count"/> pieces. Far chests, a handful on a far pile, single
-    /// pieces on the ground, and makers of what is ready elsewhere are last resorts. If the item has to be ready, leaves
-    /// out makers and last resorts.</summary>
-    public static void Find(InventoryElement item, List<Place> found, int count = 1, bool isReady = false)
-    {
+    /// pieces on the ground, and makers of what is ready elsewhere are last resorts. If the item has to be ready, adds
+    /// neither makers nor last resorts.</summary>
+    public static void Find(InventoryElement item, List<Place> found, int count = 1, bool isReady = false) =>
         Find(item, found, DiNodeExternal.TryGet(out CharacterInventory? hero) ? hero : null, count,
             isReady ? 0 : LongestChain);
-        if (isReady)
-            found.RemoveAll(static one => one.IsLastResort);
-    }
 
     /// <summary>Returns whether the hero can strike a thing, and gets something for it.</summary>
     internal static bool CanStrike(ExtractableResource thing, CharacterInventory? hero) =>
@@ -45,9 +41,13 @@ public static class Sources
             if (thing != null && thing.element == item && CanStrike(thing, hero))
                 found.Add(thing.Spot);
         foreach (var one in ResourceFinder.AllFinders)
-            if (one.sceneObject.IsActive && (one.StockOf(item) > 0 || one.isChest && one.mineResources.Contains(item))
+        {
+            bool isLastResort = one.StockOf(item) < much && !IsNear(one);
+            if (one.sceneObject.IsActive && !(isLastResort && chain == 0)
+                && (one.StockOf(item) > 0 || one.isChest && one.mineResources.Contains(item))
                 && (one.Resource is not { } chest || CanStrike(chest, hero)))
-                AddSpot(one, found, isLastResort: one.StockOf(item) < much && !IsNear(one));
+                AddSpot(one, found, isLastResort);
+        }
         if (chain == 0)
             return;
         FindMakers(item, found, hero, count, chain,
