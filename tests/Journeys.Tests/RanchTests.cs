@@ -64,6 +64,19 @@ public sealed class RanchTests : OnStage
         Assert.InRange(SceneManager.Find<CharacterInventory>()!.Collection.GetAmount(Item.Corn), 12, 30);
     }
 
+    /// <summary>The super pickaxe stands among the wrecks.</summary>
+    [Fact]
+    public void The_camera_shows_a_silo_that_the_last_blow_of_a_super_pickaxe_has_felled()
+    {
+        Travel(0);
+        stage.Run(6);
+        var silo = SceneManager.Active.FindObject("Old Silo")!.GetInChildren<ExtractableResource>()!;
+        foreach (float strength in (ReadOnlySpan<float>)[5, 5, 5, 30, 30, 30])
+            silo.Extract(strength, silo.transform.Position, addDropResources: 0, multiplier: 1);
+        Assert.True(silo.IsDestructed);
+        stage.RunUntil(static () => CameraHandler.IsAway, seconds: 5);
+    }
+
     [Fact]
     public void The_trunk_that_closes_the_only_gap_in_a_hedge_never_grows_back()
     {

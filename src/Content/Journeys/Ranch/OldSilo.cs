@@ -44,10 +44,18 @@ static class OldSilo
         var health = silo.Get<ExtractableResource>()!;
         silo.Get<ResourceDrops>()!.jumpSettings =
             Resource.Hop with { Duration = 1.1f, JumpHeight = 5, DropRadiusRange = new Vector2(1.1f, 2.1f) };
+        var fall = new Surprise(place, new Vector3(0, 0, -0.5f), 19, 2.5f);
         int leaning = 0;
         LeanFurther(0);
         health.onDamaged += _ => LeanFurther((int)((1 - health.GetHealthNormalized()) * LeanSteps));
-        health.onFelledNotLoaded += _ => rain.Play();
+        // A single blow of a mighty pickaxe may fell the silo before the camera has come.
+        health.onFelledNotLoaded += _ =>
+        {
+            if (health.IsLockExtracion)
+                rain.Play();
+            else
+                fall.Show(rain.Play);
+        };
         health.onFelled += _ => rest.SetActive(true);
         return place;
 
@@ -64,7 +72,7 @@ static class OldSilo
             if (quarter != LeanSteps - 1)
                 return;
             health.LockExtraction.Add(place);
-            new Surprise(place, new Vector3(0, 0, -0.5f), 19, 2.5f).Show(health.Crush);
+            fall.Show(health.Crush);
         }
     }
 }
