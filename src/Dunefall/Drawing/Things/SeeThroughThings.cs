@@ -15,11 +15,11 @@ sealed class SeeThroughThings(Light? light) : IDisposable
     /// person.</summary>
     const float SmallMetres = 1.2f;
 
-    /// <summary>Things that are narrower than this, such as signposts, hide nothing around the person. They only become
-    /// transparent right in front of him.</summary>
-    const float SlimMetres = 2.2f;
+    /// <summary>Things that are narrower and thinner than this, such as signposts, hide nothing around the person. They
+    /// only become transparent right in front of him.</summary>
+    const float NarrowMetres = 2.2f, ThinMetres = 0.7f;
 
-    /// <summary>Radius of the transparent part of narrow things.</summary>
+    /// <summary>Radius of the transparent part of such things.</summary>
     const float NarrowestMetres = 1;
 
     /// <summary>Radius of the transparent part of the largest things.</summary>
@@ -186,7 +186,7 @@ sealed class SeeThroughThings(Light? light) : IDisposable
     float RadiusIn(in Bounds box)
     {
         var extents = box.Size / 2;
-        if (MathF.Max(box.Size.X, box.Size.Z) < SlimMetres)
+        if (MathF.Max(box.Size.X, box.Size.Z) < NarrowMetres && MathF.Min(box.Size.X, box.Size.Z) < ThinMetres)
             return NarrowestMetres;
         return Math.Clamp(MathF.Min(extents.X, extents.Z), person!.radius, MathF.Max(person.radius, WidestMetres));
     }
