@@ -279,6 +279,38 @@ public sealed class PriceTests : InStory
         Assert.Contains(SceneManager.FindAll<PanelLook>(), static look => look.IsNear);
     }
 
+    /// <summary>The whole building doesn't fit on the screen, so the camera has to fly. Its next price would hold that
+    /// back for seconds.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_new_building_is_celebrated_before_its_next_price_opens(bool isPlayerAway)
+    {
+        Begin("bike");
+        BeRich();
+        stage.RunUntil(static () => Spotlight.IsFree, seconds: 30);
+        var shop = Panel("Bike Workshop");
+        Go(shop.transform.Position);
+        stage.Run(3);
+        shop.DebugBuy();
+        stage.Run(1);
+        if (isPlayerAway)
+        {
+            Save();
+            stage.Clock.Skip(TimeSpan.FromMinutes(2));
+            Start();
+        }
+        else
+        {
+            for (int i = 0; shop.IsProcessUpdate; i++)
+            {
+                Touches.Script.Steer(i % 60 < 30 ? Vector2.UnitX : -Vector2.UnitX);
+                stage.Frames();
+            }
+            Touches.Script.Steer(default);
+        }
+        stage.RunUntil(static () => UIManager.GetModule<UIRibbon>() is { IsShowed: true }, seconds: 3);
+    }
+
     /// <summary>The celebration waits for its turn, because other news is on the ribbon.</summary>
     [Fact]
     public void A_price_stays_open_until_the_celebration_of_a_building_nearby_begins()

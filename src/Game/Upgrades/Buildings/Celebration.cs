@@ -49,8 +49,8 @@ public sealed class Celebration : Component, ITellsTexts
     public required Decal rays;
     public required FxServiceSpawn confetti;
 
-    /// <summary>Whether the building is finished but its celebration still waits for the player.</summary>
-    bool isComing;
+    /// <summary>The news of the finished building, until its celebration has begun.</summary>
+    Act? coming;
     bool isOn;
 
     /// <summary>Raised when the celebration begins, so that others can join in.</summary>
@@ -78,8 +78,7 @@ public sealed class Celebration : Component, ITellsTexts
     /// first, unless the player is busy for long.</summary>
     public void Play()
     {
-        isComing = true;
-        if (News is not { } news)
+        if ((coming = News) is not { } news)
         {
             Rejoice();
             return;
@@ -130,7 +129,7 @@ public sealed class Celebration : Component, ITellsTexts
 
     void Rejoice()
     {
-        (isComing, isOn) = (false, true);
+        (coming, isOn) = (null, true);
         confetti.Spawn();
         signal?.RaiseEvent();
         Shine();
@@ -141,11 +140,11 @@ public sealed class Celebration : Component, ITellsTexts
     }
 
     /// <summary>Whether something is being celebrated so close to this place that a hero standing here would join
-    /// in. With <paramref name="orComing"/>, one that still waits for the player counts, too.</summary>
+    /// in. With <paramref name="orComing"/>, one that only waits for the player to pause counts, too.</summary>
     public static bool IsOnAt(Vector3 place, bool orComing = false)
     {
         foreach (var one in World.actualWorld?.All<Celebration>() ?? [])
-            if ((one.isOn || orComing && one.isComing)
+            if ((one.isOn || orComing && one.coming is { } news && !Spotlight.ShowsOther(news))
                 && Vector3.Distance(place, one.transform.Position) < NearDistance)
                 return true;
         return false;

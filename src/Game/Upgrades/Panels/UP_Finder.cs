@@ -31,9 +31,9 @@ public sealed class UP_Finder : Component
     /// stays first, so that one press too many doesn't pay for the building next to it.</summary>
     PanelLook? paid;
 
-    /// <summary>Whether the hero still stands where he has paid. He then sees the celebration before the next
-    /// price.</summary>
-    bool hasPaid;
+    /// <summary>Whether the hero has a price before him. No other opens while a celebration nearby waits for him to
+    /// pause, because its button would hold that back.</summary>
+    bool hasPrice;
 
     public required LayerMask layerMask;
     public float delayUpdate = 0.2f;
@@ -69,9 +69,8 @@ public sealed class UP_Finder : Component
         paid = User.GetInput().JoystickDirection == default
             ? panels.Find(look => (look.IsNear || look == paid) && look.panel.IsProcessUpdate)
             : null;
-        hasPaid = paid is not null || hasPaid && User.GetInput().JoystickDirection == default
-            && !Celebration.IsOnAt(transform.Position);
-        var near = Celebration.IsOnAt(transform.Position, orComing: hasPaid) ? null : FindNear(passes);
+        var near = Celebration.IsOnAt(transform.Position, orComing: !hasPrice) ? null : FindNear(passes);
+        hasPrice = near is { panel.IsProcessUpdate: false };
         foreach (var panel in panels)
         {
             panel.IsNear = panel == near;
