@@ -1,6 +1,7 @@
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
@@ -69,6 +70,17 @@ public sealed class JourneyGuideTests : OnStage
         Arrive(place, level);
         stage.RunUntil(static () => Line is { Enabled: true, lineRenderer.points.Count: > 0 }, seconds: 20);
         Assert.Equal(isSeen, IsNear(Line.lineRenderer.points[^1], key));
+    }
+
+    /// <summary>Another key lies under a wreck that the hero has to break, 40 metres away.</summary>
+    [Fact]
+    public void The_line_leads_to_the_key_beside_the_hero()
+    {
+        Arrive("Loneranch", 4);
+        Finish();
+        Hero.Get<Rigidbody>()!.Position = PlaceOf("Grove Key") + new Vector3(7, 0, 0);
+        stage.RunUntil(static () => Line is { Enabled: true, lineRenderer.points: [.., var end] }
+            && IsNear(end, "Grove Key"), seconds: 20);
     }
 
     /// <summary>Only the hero's line leads through the log that closes the pen.</summary>
