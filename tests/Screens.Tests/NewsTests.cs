@@ -2,10 +2,12 @@ using System.Linq;
 using Dunefall.Content.Interface;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Hud;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Remote;
@@ -18,6 +20,8 @@ namespace Dunefall.Content.Tests;
 
 public sealed class NewsTests : InStory
 {
+    static UIRibbon Ribbon => UIManager.GetModule<UIRibbon>()!;
+
     [Theory]
     [InlineData(540, 960), InlineData(540, 760), InlineData(1024, 768), InlineData(1280, 800)]
     public void News_covers_no_counter_and_no_goods_and_fits_into_its_place_in_every_language(int width, int height)
@@ -74,23 +78,46 @@ public sealed class NewsTests : InStory
     public void News_on_an_upright_screen_moves_no_card_beside_the_hero()
     {
         Begin("house_b");
-        Screen.Resize(540, 960);
-        Go(new Vector3(6, 0, -13));
-        stage.RunUntil(static () => Spotlight.IsFree, seconds: 30);
-        stage.Run(4);
-        var card = (RectTransform)SceneManager.FindAll<StaysInSight>()
-            .Find(static one => one.sceneObject.Path.Contains("Super Pickaxe Offer/Offer"))!.transform;
+        var card = ComeToOffer(new Vector3(6, 0, -13));
         var place = card.anchoredPosition;
         float farthest = 0;
         UIRibbon.Tell("It rains!");
-        stage.RunUntil(static () => UIManager.GetModule<UIRibbon>() is { IsShowed: true }, seconds: 30);
+        stage.RunUntil(static () => Ribbon.IsShowed, seconds: 30);
         for (int frame = 0; frame < 400; frame++)
         {
             stage.Frames(1);
             farthest = MathF.Max(farthest, Vector2.Distance(place, card.anchoredPosition));
         }
-        Assert.False(UIManager.GetModule<UIRibbon>() is { IsShowed: true });
+        Assert.False(Ribbon.IsShowed);
         Screen.Resize(1280, 720);
         Assert.InRange(farthest, 0, 10);
+    }
+
+    /// <summary>The counters and lists come back only after the news.</summary>
+    [Fact]
+    public void News_right_after_a_flight_covers_no_card_beside_the_hero()
+    {
+        Begin("house_b");
+        var offer = SceneManager.Active.FindObject("Super Pickaxe Offer")!.transform.Position;
+        var card = ComeToOffer(offer + new Vector3(0, 0, -1.2f));
+        Spotlight.Await(new Act(Rank.Flight) { begin = () => CameraStaticService.Swoop(offer, distance: 20, 1.5f) });
+        stage.RunUntil(static () => CameraHandler.IsAway, seconds: 20);
+        UIRibbon.Tell("It rains!");
+        stage.RunUntil(static () => Ribbon.IsShowed && !CameraHandler.IsAway, seconds: 30);
+        stage.Run(1);
+        bool isCovered = Ui.AreaOnScreen(card).Meets(Ui.AreaOnScreen(Ribbon.ribbon));
+        Screen.Resize(1280, 720);
+        Assert.False(isCovered);
+    }
+
+    /// <summary>Leads the hero to the card with the offer on an upright screen, and returns the card.</summary>
+    RectTransform ComeToOffer(Vector3 place)
+    {
+        Screen.Resize(540, 960);
+        Go(place);
+        stage.RunUntil(static () => Spotlight.IsFree, seconds: 30);
+        stage.Run(4);
+        return (RectTransform)SceneManager.FindAll<StaysInSight>()
+            .Find(static one => one.sceneObject.Path.Contains("Super Pickaxe Offer/Offer"))!.transform;
     }
 }

@@ -26,9 +26,13 @@ public static class FreeScreen
     /// <summary>Areas that no card in the world may cover, such as those of price boards and of the hero.</summary>
     static readonly List<Rect> keptClear = [];
     static int frame;
+
+    /// <summary>How many of the areas that are taken stay so while the ribbon with news is in the place of the
+    /// lists.</summary>
+    static int kept;
     static double keptUntil;
 
-    static FreeScreen() => ProcessState.OnReset(static () => (frame, keptUntil) = (-1, 0));
+    static FreeScreen() => ProcessState.OnReset(static () => (frame, kept, keptUntil) = (-1, 0, 0));
 
     /// <summary>The whole screen.</summary>
     public static Rect Window => new(0, 0, Screen.Width, Screen.Height);
@@ -174,7 +178,8 @@ public static class FreeScreen
             keptUntil = GameTime.time + SecondsAfterNews;
         bool isKept = GameTime.time < keptUntil && !Spotlight.IsWatching;
         if (!isKept)
-            taken.Clear();
+            kept = 0;
+        taken.RemoveRange(kept, taken.Count - kept);
         keptClear.Clear();
         foreach (var one in KeepsClear.All)
             keptClear.Add(AreaOf(one.transform.Position + new Vector3(0, one.middle, 0), one.half));
@@ -188,7 +193,7 @@ public static class FreeScreen
                 keptClear.Add(Between(
                     Camera.Main!.WorldToScreen(board.transform.Point(min)),
                     Camera.Main.WorldToScreen(board.transform.Point(max))));
-            if (isKept || one.Canvas.isInWorld || one.Canvas.PointUnder(default) is not { } corner)
+            if (one.Canvas.isInWorld || one.Canvas.PointUnder(default) is not { } corner)
                 continue;
             if (!one.Clip.Contains(new Vector2(min.X + max.X, min.Y + max.Y) / 2))
                 continue;
@@ -200,6 +205,8 @@ public static class FreeScreen
             if (IsAtEdge(from.X, to.X, Screen.Width) || IsAtEdge(from.Y, to.Y, Screen.Height))
                 taken.Add(Between(new(from, 0), new(to, 0)));
         }
+        if (!isKept)
+            kept = taken.Count;
     }
 
     static Rect Between(Vector3 from, Vector3 to) => new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
