@@ -311,6 +311,25 @@ public sealed class PriceTests : InStory
         stage.RunUntil(static () => UIManager.GetModule<UIRibbon>() is { IsShowed: true }, seconds: 3);
     }
 
+    /// <summary>The celebration of a building nearby waits until the player lifts his thumb.</summary>
+    [Fact]
+    public void A_price_opens_for_a_hero_who_stands_while_the_players_thumb_rests_on_the_screen()
+    {
+        Begin("glassworks");
+        BeRich();
+        Screen.Resize(540, 960);
+        stage.RunUntil(static () => Spotlight.IsFree, seconds: 60);
+        var look = Panel("Glassworks").Get<PanelLook>()!;
+        Touches.Script.Press(new Vector2(270, 280));
+        Find("House A").GetInChildren<Celebration>()!.Play();
+        Go(look.transform.Position + new Vector3(1.5f, 0, -1));
+        stage.Run(1);
+        bool isOpen = look.IsNear;
+        Touches.Script.Release();
+        Screen.Resize(1280, 720);
+        Assert.True(isOpen);
+    }
+
     /// <summary>The celebration waits for its turn, because other news is on the ribbon.</summary>
     [Fact]
     public void A_price_stays_open_until_the_celebration_of_a_building_nearby_begins()

@@ -3,6 +3,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Upgrades.Buildings;
@@ -69,7 +70,9 @@ public sealed class UP_Finder : Component
         paid = User.GetInput().JoystickDirection == default
             ? panels.Find(look => (look.IsNear || look == paid) && look.panel.IsProcessUpdate)
             : null;
-        var near = Celebration.IsOnAt(transform.Position, orComing: !hasPrice) ? null : FindNear(passes);
+        // A thumb that rests on the screen holds the celebration back anyway.
+        bool waits = !hasPrice && !PlayerPause.IsTouching;
+        var near = Celebration.IsOnAt(transform.Position, orComing: waits) ? null : FindNear(passes);
         hasPrice = near is { panel.IsProcessUpdate: false };
         foreach (var panel in panels)
         {
