@@ -117,14 +117,14 @@ public sealed class SceneTests : IDisposable
     }
 
     [Theory]
-    [InlineData("signpost"), InlineData("lamp_post"), InlineData("cactus")]
-    public void A_narrow_thing_does_not_vanish_beside_the_person(string model)
+    [InlineData("signpost", 0), InlineData("signpost", 20), InlineData("lamp_post", 40), InlineData("cactus", 30)]
+    public void A_narrow_thing_does_not_vanish_beside_the_person(string model, float yaw)
     {
         OpenFolder();
         using var window = new GameWindow(SidePixels, SidePixels);
         var loop = new GameLoop(window);
         var person = new AlwaysSeen();
-        SceneObject thing = new("Thing", at: new Vector3(0.7f, 0, -0.8f)) { new MeshView { model = model } };
+        SceneObject thing = new("Thing", at: new Vector3(0.7f, 0, -0.8f), yaw) { new MeshView { model = model } };
         SceneManager.Register(
             new SceneBlueprint("Yard", () => [CreateCamera(), thing, new SceneObject("Person") { person }]));
         SceneManager.Load("Yard");
@@ -149,7 +149,7 @@ public sealed class SceneTests : IDisposable
     /// <summary>The thing stands right before the hero.</summary>
     [Theory]
     [InlineData("gate_post"), InlineData("ruin_pillar"), InlineData("craft_table")]
-    public void A_thick_thing_hides_nothing_of_the_hero_behind_it(string model)
+    public void A_narrow_thing_hides_nothing_of_the_hero_behind_it(string model)
     {
         OpenFolder();
         using var window = new GameWindow(SidePixels, SidePixels);

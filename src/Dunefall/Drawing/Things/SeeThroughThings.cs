@@ -15,11 +15,15 @@ sealed class SeeThroughThings(Light? light) : IDisposable
     /// person.</summary>
     const float SmallMetres = 1.2f;
 
-    /// <summary>Things that are narrower and thinner than this, such as signposts, hide nothing around the person. They
-    /// only become transparent right in front of him.</summary>
-    const float NarrowMetres = 2.2f, ThinMetres = 0.7f;
+    /// <summary>Things that are narrower than this, such as signposts, hide nothing of a person who stands beside
+    /// them.</summary>
+    const float NarrowMetres = 2.2f;
 
-    /// <summary>Radius of the transparent part of such things.</summary>
+    /// <summary>Metres to the side from which on a person begins to stand beside a narrow thing, and from which on he
+    /// wholly does.</summary>
+    const float BeginsBeside = 0.4f, IsBeside = 0.7f;
+
+    /// <summary>Radius of the transparent part of a narrow thing beside the person.</summary>
     const float NarrowestMetres = 1;
 
     /// <summary>Radius of the transparent part of the largest things.</summary>
@@ -186,9 +190,13 @@ sealed class SeeThroughThings(Light? light) : IDisposable
     float RadiusIn(in Bounds box)
     {
         var extents = box.Size / 2;
-        if (MathF.Max(box.Size.X, box.Size.Z) < NarrowMetres && MathF.Min(box.Size.X, box.Size.Z) < ThinMetres)
-            return NarrowestMetres;
-        return Math.Clamp(MathF.Min(extents.X, extents.Z), person!.radius, MathF.Max(person.radius, WidestMetres));
+        float radius =
+            Math.Clamp(MathF.Min(extents.X, extents.Z), person!.radius, MathF.Max(person.radius, WidestMetres));
+        if (MathF.Max(box.Size.X, box.Size.Z) >= NarrowMetres)
+            return radius;
+        float aside = MathF.Abs(Vector3.Dot(box.Center - middle, right));
+        float share = Math.Clamp((aside - BeginsBeside) / (IsBeside - BeginsBeside), 0, 1);
+        return float.Lerp(radius, NarrowestMetres, share);
     }
 
     void Describe(View view, ShadowMap? shadows)
