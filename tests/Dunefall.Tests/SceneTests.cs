@@ -155,7 +155,10 @@ public sealed class SceneTests : IDisposable
         using var window = new GameWindow(SidePixels, SidePixels);
         var loop = new GameLoop(window);
         SceneObject thing = new("Thing", at: new Vector3(0, 0, -0.9f)) { new MeshView { model = model } };
-        SceneObject hero = new("Hero") { new AlwaysSeen(), new SceneObject("Figure") { new MeshView { model = "hero" } } };
+        SceneObject hero = new("Hero")
+        {
+            new AlwaysSeen(), new SceneObject("Figure") { new MeshView { model = "hero" } }
+        };
         SceneManager.Register(new SceneBlueprint("Yard", () => [CreateCamera(), thing, hero]));
         SceneManager.Load("Yard");
         loop.RunFrame();

@@ -149,8 +149,8 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
             Node.GetExternal<Player_FindResources>()?.FindAndFocusResource(item!.Element, resourceFindSorting);
     }
 
-    /// <summary>Leads to the item, or to the thing that the hero has to break to get it. That counts as much as a single
-    /// piece that lies open.</summary>
+    /// <summary>Leads to the item, or to the thing that the hero has to break to get it. That counts as much as a
+    /// single piece that lies open.</summary>
     public void FindPlaces(List<Place> found)
     {
         if (!findSecondaryItems && target is not null)
