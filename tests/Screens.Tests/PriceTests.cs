@@ -280,10 +280,10 @@ public sealed class PriceTests : InStory
     }
 
     /// <summary>The whole building doesn't fit on the screen, so the camera has to fly. Its next price would hold that
-    /// back for seconds.</summary>
+    /// back for seconds. Meanwhile, the player does something else.</summary>
     [Theory]
-    [InlineData(false), InlineData(true)]
-    public void A_new_building_is_celebrated_before_its_next_price_opens(bool isPlayerAway)
+    [InlineData("walks up and down"), InlineData("rests his thumb on the screen"), InlineData("has left the game")]
+    public void A_new_building_is_celebrated_before_its_next_price_opens(string what)
     {
         Begin("bike");
         BeRich();
@@ -293,13 +293,13 @@ public sealed class PriceTests : InStory
         stage.Run(3);
         shop.DebugBuy();
         stage.Run(1);
-        if (isPlayerAway)
+        if (what == "has left the game")
         {
             Save();
             stage.Clock.Skip(TimeSpan.FromMinutes(2));
             Start();
         }
-        else
+        else if (what == "walks up and down")
         {
             for (int i = 0; shop.IsProcessUpdate; i++)
             {
@@ -307,6 +307,13 @@ public sealed class PriceTests : InStory
                 stage.Frames();
             }
             Touches.Script.Steer(default);
+        }
+        else
+        {
+            Touches.Script.Press(new Vector2(640, 216));
+            stage.RunUntil(() => !shop.IsProcessUpdate, seconds: 120);
+            stage.Run(0.6);
+            Touches.Script.Release();
         }
         stage.RunUntil(static () => UIManager.GetModule<UIRibbon>() is { IsShowed: true }, seconds: 3);
     }

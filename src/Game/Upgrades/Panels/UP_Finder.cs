@@ -70,9 +70,11 @@ public sealed class UP_Finder : Component
         paid = User.GetInput().JoystickDirection == default
             ? panels.Find(look => (look.IsNear || look == paid) && look.panel.IsProcessUpdate)
             : null;
-        // A thumb that rests on the screen holds the celebration back anyway.
-        bool waits = !hasPrice && !PlayerPause.IsTouching;
-        var near = Celebration.IsOnAt(transform.Position, orComing: waits) ? null : FindNear(passes);
+        bool isSoon = !hasPrice && Celebration.IsOnAt(transform.Position, orComing: true);
+        // A thumb that rests on the screen holds the celebration back, but not the price that the story asks for.
+        var near = Celebration.IsOnAt(transform.Position) || isSoon && !PlayerPause.IsTouching
+            ? null
+            : FindNear(passes || isSoon);
         hasPrice = near is { panel.IsProcessUpdate: false };
         foreach (var panel in panels)
         {
