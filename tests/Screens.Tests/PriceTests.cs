@@ -330,7 +330,7 @@ public sealed class PriceTests : InStory
         Touches.Script.Press(new Vector2(270, 280));
         Find("House A").GetInChildren<Celebration>()!.Play();
         Go(look.transform.Position + new Vector3(1.5f, 0, -1));
-        stage.Run(1);
+        stage.Run(2);
         bool isOpen = look.IsNear;
         Touches.Script.Release();
         Screen.Resize(1280, 720);

@@ -20,6 +20,9 @@ public sealed class UP_Finder : Component
     /// <summary>Metres per second above which the hero is only walking past.</summary>
     const float PassingSpeed = 1.5f;
 
+    /// <summary>Seconds after which a thumb that rests on the screen hardly leaves it soon.</summary>
+    const float LongRest = 1;
+
     /// <summary>Half the width in metres of what a price board covers in front of the hero.</summary>
     const float CoveredMetres = 1.4f;
 
@@ -33,8 +36,12 @@ public sealed class UP_Finder : Component
     PanelLook? paid;
 
     /// <summary>Whether the hero has a price before him. No other opens while a celebration nearby waits for him to
-    /// pause, because its button would hold that back.</summary>
+    /// pause, because its button would hold that back. If the player's thumb rests on the screen for long, the
+    /// celebration has to wait anyway.</summary>
     bool hasPrice;
+
+    /// <summary>Seconds for which the player's thumb has rested while a celebration waits.</summary>
+    float restSeconds;
 
     public required LayerMask layerMask;
     public float delayUpdate = 0.2f;
@@ -71,10 +78,10 @@ public sealed class UP_Finder : Component
             ? panels.Find(look => (look.IsNear || look == paid) && look.panel.IsProcessUpdate)
             : null;
         bool isSoon = !hasPrice && Celebration.IsOnAt(transform.Position, orComing: true);
-        // A thumb that rests on the screen holds the celebration back, but not the price that the story asks for.
-        var near = Celebration.IsOnAt(transform.Position) || isSoon && !PlayerPause.IsTouching
+        restSeconds = isSoon && PlayerPause.IsTouching && !passes ? restSeconds + delayUpdate : 0;
+        var near = Celebration.IsOnAt(transform.Position) || isSoon && restSeconds < LongRest
             ? null
-            : FindNear(passes || isSoon);
+            : FindNear(passes);
         hasPrice = near is { panel.IsProcessUpdate: false };
         foreach (var panel in panels)
         {
