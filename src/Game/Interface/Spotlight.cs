@@ -68,10 +68,6 @@ public sealed class Spotlight : Component
     internal static bool IsAwayFromHero =>
         CameraHandler.IsAway || UIManager.GetModule<UIGame>() is { IsShowed: false };
 
-    /// <summary>Returns true while an act has to wait for another one on the stage.</summary>
-    public static bool ShowsOther(Act act) =>
-        current != null && current!.stage.Count > 0 && !current.stage.Contains(act);
-
     /// <summary>True if nothing is on the stage or waits for its turn.</summary>
     public static bool IsFree => Current is { stage.Count: 0, waiting.Count: 0 } && !IsCovered && !IsWatching;
 

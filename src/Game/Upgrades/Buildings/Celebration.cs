@@ -49,8 +49,8 @@ public sealed class Celebration : Component, ITellsTexts
     public required Decal rays;
     public required FxServiceSpawn confetti;
 
-    /// <summary>The news of the finished building, until its celebration has begun.</summary>
-    Act? coming;
+    /// <summary>Whether the building is finished but its celebration still waits for the player.</summary>
+    bool isComing;
     bool isOn;
 
     /// <summary>Raised when the celebration begins, so that others can join in.</summary>
@@ -78,7 +78,8 @@ public sealed class Celebration : Component, ITellsTexts
     /// first, unless the player is busy for long.</summary>
     public void Play()
     {
-        if ((coming = News) is not { } news)
+        isComing = true;
+        if (News is not { } news)
         {
             Rejoice();
             return;
@@ -129,7 +130,7 @@ public sealed class Celebration : Component, ITellsTexts
 
     void Rejoice()
     {
-        (coming, isOn) = (null, true);
+        (isComing, isOn) = (false, true);
         confetti.Spawn();
         signal?.RaiseEvent();
         Shine();
@@ -140,11 +141,11 @@ public sealed class Celebration : Component, ITellsTexts
     }
 
     /// <summary>Whether something is being celebrated so close to this place that a hero standing here would join
-    /// in. With <paramref name="orComing"/>, one that only waits for the player to pause counts, too.</summary>
+    /// in. With <paramref name="orComing"/>, one that still waits for the player counts, too.</summary>
     public static bool IsOnAt(Vector3 place, bool orComing = false)
     {
         foreach (var one in World.actualWorld?.All<Celebration>() ?? [])
-            if ((one.isOn || orComing && one.coming is { } news && !Spotlight.ShowsOther(news))
+            if ((one.isOn || orComing && one.isComing)
                 && Vector3.Distance(place, one.transform.Position) < NearDistance)
                 return true;
         return false;

@@ -20,8 +20,9 @@ public sealed class UP_Finder : Component
     /// <summary>Metres per second above which the hero is only walking past.</summary>
     const float PassingSpeed = 1.5f;
 
-    /// <summary>Seconds after which a thumb that rests on the screen hardly leaves it soon.</summary>
-    const float LongRest = 1;
+    /// <summary>Seconds for which a price lets a celebration nearby go first, because its button would hold that back.
+    /// A hero who stands longer sees the price, since something else holds the celebration back.</summary>
+    const float Patience = 1.5f;
 
     /// <summary>Half the width in metres of what a price board covers in front of the hero.</summary>
     const float CoveredMetres = 1.4f;
@@ -35,13 +36,11 @@ public sealed class UP_Finder : Component
     /// stays first, so that one press too many doesn't pay for the building next to it.</summary>
     PanelLook? paid;
 
-    /// <summary>Whether the hero has a price before him. No other opens while a celebration nearby waits for him to
-    /// pause, because its button would hold that back. If the player's thumb rests on the screen for long, the
-    /// celebration has to wait anyway.</summary>
+    /// <summary>Whether the hero has a price before him. It stays open until a celebration nearby begins.</summary>
     bool hasPrice;
 
-    /// <summary>Seconds for which the player's thumb has rested while a celebration waits.</summary>
-    float restSeconds;
+    /// <summary>Seconds for which the hero has stood while a celebration nearby waits.</summary>
+    float waitSeconds;
 
     public required LayerMask layerMask;
     public float delayUpdate = 0.2f;
@@ -77,9 +76,9 @@ public sealed class UP_Finder : Component
         paid = User.GetInput().JoystickDirection == default
             ? panels.Find(look => (look.IsNear || look == paid) && look.panel.IsProcessUpdate)
             : null;
-        bool isSoon = !hasPrice && Celebration.IsOnAt(transform.Position, orComing: true);
-        restSeconds = isSoon && PlayerPause.IsTouching && !passes ? restSeconds + delayUpdate : 0;
-        var near = Celebration.IsOnAt(transform.Position) || isSoon && restSeconds < LongRest
+        bool isComing = Celebration.IsOnAt(transform.Position, orComing: true);
+        waitSeconds = isComing && !passes && !Spotlight.IsWatching ? waitSeconds + delayUpdate : 0;
+        var near = Celebration.IsOnAt(transform.Position) || isComing && !hasPrice && waitSeconds < Patience
             ? null
             : FindNear(passes);
         hasPrice = near is { panel.IsProcessUpdate: false };
