@@ -8,6 +8,7 @@ using Dunefall.Engine.Interface.Layout;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Panel;
@@ -282,7 +283,8 @@ public sealed class PriceTests : InStory
     /// <summary>The whole building doesn't fit on the screen, so the camera has to fly. Its next price would hold that
     /// back for seconds. Meanwhile, the player does something else.</summary>
     [Theory]
-    [InlineData("walks up and down"), InlineData("rests his thumb on the screen"), InlineData("has left the game")]
+    [InlineData("walks up and down"), InlineData("rests his thumb on the screen"), InlineData("reads a window")]
+    [InlineData("has left the game")]
     public void A_new_building_is_celebrated_before_its_next_price_opens(string what)
     {
         Begin("bike");
@@ -308,6 +310,13 @@ public sealed class PriceTests : InStory
             }
             Touches.Script.Steer(default);
         }
+        else if (what == "reads a window")
+        {
+            UIManager.GetModule<UISettings>()!.Show();
+            stage.RunUntil(() => !shop.IsProcessUpdate, seconds: 120);
+            stage.Run(3);
+            UIManager.GetModule<UISettings>()!.Hide();
+        }
         else
         {
             Touches.Script.Press(new Vector2(640, 216));
@@ -330,7 +339,7 @@ public sealed class PriceTests : InStory
         Touches.Script.Press(new Vector2(270, 280));
         Find("House A").GetInChildren<Celebration>()!.Play();
         Go(look.transform.Position + new Vector3(1.5f, 0, -1));
-        stage.Run(2);
+        stage.Run(3.5);
         bool isOpen = look.IsNear;
         Touches.Script.Release();
         Screen.Resize(1280, 720);

@@ -21,8 +21,9 @@ public sealed class UP_Finder : Component
     const float PassingSpeed = 1.5f;
 
     /// <summary>Seconds for which a price lets a celebration nearby go first, because its button would hold that back.
-    /// A hero who stands longer sees the price, since something else holds the celebration back.</summary>
-    const float Patience = 1.5f;
+    /// They suffice to read the quest card before. If the hero stands longer, he sees the price, since something else
+    /// holds the celebration back.</summary>
+    const float Patience = 2.5f;
 
     /// <summary>Half the width in metres of what a price board covers in front of the hero.</summary>
     const float CoveredMetres = 1.4f;
@@ -39,7 +40,7 @@ public sealed class UP_Finder : Component
     /// <summary>Whether the hero has a price before him. It stays open until a celebration nearby begins.</summary>
     bool hasPrice;
 
-    /// <summary>Seconds for which the hero has stood while a celebration nearby waits.</summary>
+    /// <summary>Seconds for which the player has seen the hero stand while a celebration nearby waits.</summary>
     float waitSeconds;
 
     public required LayerMask layerMask;
@@ -77,7 +78,8 @@ public sealed class UP_Finder : Component
             ? panels.Find(look => (look.IsNear || look == paid) && look.panel.IsProcessUpdate)
             : null;
         bool isComing = Celebration.IsOnAt(transform.Position, orComing: true);
-        waitSeconds = isComing && !passes && !Spotlight.IsWatching ? waitSeconds + delayUpdate : 0;
+        bool isHeroSeen = !Spotlight.IsWatching && !Spotlight.IsCovered;
+        waitSeconds = isComing && !passes && isHeroSeen ? waitSeconds + delayUpdate : 0;
         var near = Celebration.IsOnAt(transform.Position) || isComing && !hasPrice && waitSeconds < Patience
             ? null
             : FindNear(passes);
