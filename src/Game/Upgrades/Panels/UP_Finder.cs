@@ -80,9 +80,8 @@ public sealed class UP_Finder : Component
         bool isComing = Celebration.IsOnAt(transform.Position, orComing: true);
         bool isHeroSeen = !Spotlight.IsWatching && !Spotlight.IsCovered;
         waitSeconds = isComing && !passes && isHeroSeen ? waitSeconds + delayUpdate : 0;
-        var near = Celebration.IsOnAt(transform.Position) || isComing && !hasPrice && waitSeconds < Patience
-            ? null
-            : FindNear(passes);
+        bool letsGoFirst = isComing && !hasPrice && paid is null && waitSeconds < Patience;
+        var near = Celebration.IsOnAt(transform.Position) || letsGoFirst ? null : FindNear(passes);
         hasPrice = near is { panel.IsProcessUpdate: false };
         foreach (var panel in panels)
         {
