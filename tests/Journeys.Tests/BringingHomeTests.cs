@@ -119,8 +119,8 @@ public sealed class BringingHomeTests : InStory
         Assert.False(rating.IsShowed);
     }
 
-    /// <summary>The card with the tick of the last step is still there then, and the news needs none of its
-    /// place.</summary>
+    /// <summary>The quest card still shows the tick of the last step. It holds back the scene, but not the
+    /// news.</summary>
     [Fact]
     public void The_station_turns_green_before_the_news_of_the_Heart_Seed_speaks()
     {

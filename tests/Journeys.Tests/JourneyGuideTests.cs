@@ -72,7 +72,8 @@ public sealed class JourneyGuideTests : OnStage
         Assert.Equal(isSeen, IsNear(Line.lineRenderer.points[^1], key));
     }
 
-    /// <summary>Another key lies under a wreck that the hero has to break, 40 metres away.</summary>
+    /// <summary>The hero stands 7 metres from one key. The other lies 40 metres away, under a wreck that he has to
+    /// break.</summary>
     [Fact]
     public void The_line_leads_to_the_key_beside_the_hero()
     {

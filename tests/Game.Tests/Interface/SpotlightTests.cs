@@ -168,7 +168,8 @@ public sealed class SpotlightTests : OnStage
         Assert.Equal("ready other (other) ready (ready)", Told);
     }
 
-    /// <summary>They come one after the other while the player is away, and begin anew when he is back.</summary>
+    /// <summary>Three messages come one after the other while the player is away, and begin anew when he is
+    /// back.</summary>
     [Fact]
     public void Of_several_news_that_nobody_notices_each_comes_once_and_the_last_one_stays()
     {

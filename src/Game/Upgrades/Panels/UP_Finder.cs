@@ -20,9 +20,9 @@ public sealed class UP_Finder : Component
     /// <summary>Metres per second above which the hero is only walking past.</summary>
     const float PassingSpeed = 1.5f;
 
-    /// <summary>Seconds for which a price lets a celebration nearby go first, because its button would hold that back.
-    /// They suffice to read the quest card before. If the hero stands longer, he sees the price, since something else
-    /// holds the celebration back.</summary>
+    /// <summary>Seconds for which a price stays closed while a celebration nearby waits, because the button of an open
+    /// price would hold the celebration back. The player may have to read the quest card first, which takes nearly as
+    /// long. Whatever else holds the celebration back, the price opens then.</summary>
     const float Patience = 2.5f;
 
     /// <summary>Half the width in metres of what a price board covers in front of the hero.</summary>
