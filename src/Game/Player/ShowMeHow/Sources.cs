@@ -53,7 +53,7 @@ public static class Sources
         FindMakers(item, found, hero, count, chain,
             isReady: found.FindIndex(before, static one => !one.IsLastResort) >= 0);
         foreach (var piece in PickUpResource.All)
-            if (piece != null && piece.resourceType == item && IsLying(piece)
+            if (piece.resourceType == item && IsLying(piece)
                 && Player_FindResources.IsFreeGameplayZone(piece.transform.Position))
                 found.Add(new(piece.transform) { IsExact = true, IsLastResort = true });
         if (found.Count == before)
@@ -71,7 +71,7 @@ public static class Sources
         if (vacuum is not { IsWorthEmptying: false })
             return;
         foreach (var piece in PickUpResource.All)
-            if (piece != null && piece.resourceType == item && piece.sceneObject.IsActive
+            if (piece.resourceType == item
                 && SandPlaneGameplay.Over(piece.transform.Position) is { } sand
                 && sand.AttachedZoneGameplay is not { IsOpen: false }
                 && vacuum.SandPlaneValidationCallback(sand.Get<SandPlane>()!)
