@@ -129,11 +129,11 @@ public sealed class SceneTests : IDisposable
             new SceneBlueprint("Yard", () => [CreateCamera(), thing, new SceneObject("Person") { person }]));
         SceneManager.Load("Yard");
 
-        var open = Look(loop);
+        var open = Pixels(loop);
         person.Enabled = false;
-        var whole = Look(loop);
+        var whole = Pixels(loop);
         thing.SetActive(false);
-        var free = Look(loop);
+        var free = Pixels(loop);
 
         int pixels = 0;
         int lost = 0;
@@ -164,11 +164,11 @@ public sealed class SceneTests : IDisposable
         loop.RunFrame();
         GameTime.timeScale = 0;
 
-        var open = Look(loop);
+        var open = Pixels(loop);
         thing.SetActive(false);
-        var free = Look(loop);
+        var free = Pixels(loop);
         hero.SetActive(false);
-        var ground = Look(loop);
+        var ground = Pixels(loop);
 
         int pixels = 0;
         int hidden = 0;
@@ -181,7 +181,7 @@ public sealed class SceneTests : IDisposable
         Assert.InRange((float)hidden / pixels, 0, 0.1f);
     }
 
-    static Color[] Look(GameLoop loop)
+    static Color[] Pixels(GameLoop loop)
     {
         for (int i = 0; i < 3; i++)
             loop.RunFrame();
@@ -232,20 +232,7 @@ public sealed class SceneTests : IDisposable
                 hardest = MathF.Max(hardest, MathF.Abs(SolidityAt(i) - SolidityAt(neighbour) ?? 0));
         Assert.InRange(hardest, 0.03f, 0.25f);
 
-        Vector3[] Look()
-        {
-            for (int i = 0; i < 3; i++)
-                loop.RunFrame();
-            var picture = Raylib.LoadImageFromScreen();
-            var colours = new Vector3[SidePixels * SidePixels];
-            for (int i = 0; i < colours.Length; i++)
-            {
-                var colour = Raylib.GetImageColor(picture, i % SidePixels, i / SidePixels);
-                colours[i] = new Vector3(colour.R, colour.G, colour.B);
-            }
-            Raylib.UnloadImage(picture);
-            return colours;
-        }
+        Vector3[] Look() => Array.ConvertAll(Pixels(loop), static one => new Vector3(one.R, one.G, one.B));
 
         // Where the thing looks like what is behind it, this is null.
         float? SolidityAt(int i)
