@@ -103,6 +103,21 @@ public sealed class UserInputTests : OnStage
         Assert.Equal(Vector2.Zero, input.JoystickDirection);
     }
 
+    /// <summary>A slight push is less than a finger has to move on a button before it drags.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Keys_and_stick_steer_whatever_lies_on_the_screen(bool isInWorld)
+    {
+        var face =
+            Ui.Object("Button", Anchor.Centre, new Vector2(4000), default, new Button(), new Image());
+        stage.Add(new SceneObject("Eye", at: new Vector3(0, 0, -5)) { new Camera() });
+        stage.Add(isInWorld ? Ui.InWorld("Plate", default, new Vector2(4000), 0, face) : Ui.OnScreen("Screen", face));
+        stage.Frames(2);
+        Touches.Script.Steer(new Vector2(0, 0.3f));
+        stage.Frames(3);
+        Assert.Equal(0.3f, input.JoystickDirection.Y, 1e-4);
+    }
+
     [Fact]
     public void A_touch_that_begins_on_the_interface_is_ignored()
     {

@@ -181,7 +181,7 @@ public sealed class UserInput : Component
 
     void Begin()
     {
-        var under = settings.ignoreUI ? null : Ui.Find(GetTouchPosition(0));
+        var under = settings.ignoreUI || Touches.Get(0).IsOfKeys ? null : Ui.Find(GetTouchPosition(0));
         (inputProcessing, joystickLastInputPosition) = (under is null, GetRelativeTouchPosition(0));
         worldButtonTouched = under?.GetInParents<Canvas>() is { isInWorld: true } ? GetTouchPosition(0) : null;
     }
