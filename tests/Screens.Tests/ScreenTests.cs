@@ -252,7 +252,7 @@ public sealed class ScreenTests() : InGame(seconds: 1)
     {
         Application.SetPaused(true);
         Application.SetPaused(false);
-        stage.Frames();
+        stage.Run(0.5);
         Assert.Equal((0, true), (GameTime.timeScale, Screen<UIHome>().IsShowed));
         Press(MenuKey.Back);
         User.GetSession().Win();

@@ -1,3 +1,4 @@
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Input;
@@ -34,7 +35,11 @@ public static class Keys
     public static bool IsGamepadUsed => devices is { IsGamepadUsed: true };
 
     public static bool WentDown(char key) => devices is not null && devices.WentDown(key);
-    public static bool WentDown(MenuKey key) => devices is not null && devices.WentDown(key);
+
+    /// <summary>Tells whether a key was pressed for a screen or for a button in the world. Like a touch, it is ignored
+    /// for a moment after a screen has opened or closed.</summary>
+    public static bool WentDown(MenuKey key) =>
+        devices is not null && !KeyFocus.IgnoresKeys && devices.WentDown(key);
 
     /// <summary>True while <see cref="MenuKey.Buttons"/> is held down.</summary>
     public static bool IsButtonsKeyHeld => devices is { IsButtonsKeyHeld: true };

@@ -18,9 +18,9 @@ public sealed class KeyFocus : Component
     /// times as far to the side as ahead.</summary>
     const float MaxSideways = 4;
 
-    /// <summary>Seconds after a screen has opened or begun to close in which touches are ignored. A thumb that steers
-    /// the hero must not press a button of the window that opens below it, and a player who taps a window's cross twice
-    /// must not press what lay behind the window.</summary>
+    /// <summary>Seconds after a screen has opened or begun to close in which touches and key presses are ignored. A
+    /// thumb that steers the hero must not press a button of the window that opens below it, and a player who taps a
+    /// window's cross twice must not press what lay behind the window.</summary>
     const float SecondsWithoutTouches = 1 / 3f;
 
     static readonly List<KeyFocus> waiting = [];
@@ -77,6 +77,10 @@ public sealed class KeyFocus : Component
     /// longer, until the screen has been gone for a moment.</summary>
     internal static bool Ignores(Vector2 touch, Vector2 former) =>
         GameTime.unscaledTime < (Ui.IsDrag(former, touch) ? touchesCountFrom : repeatsCountFrom);
+
+    /// <summary>True while a key press may still be meant for what was there before a screen has opened or
+    /// closed.</summary>
+    internal static bool IgnoresKeys => GameTime.unscaledTime < touchesCountFrom;
 
     /// <summary>The button that Enter presses. It can be locked for the moment.</summary>
     public Component? Chosen => chosen;

@@ -146,6 +146,27 @@ public class TouchTests
         Assert.Equal(1, clicks);
     }
 
+    /// <summary>A key that was pressed for the game must not answer a window that opens just then.</summary>
+    [Theory]
+    [InlineData(MenuKey.Confirm), InlineData(MenuKey.Back)]
+    public void Keys_reach_a_window_only_a_moment_after_it_has_opened(MenuKey key)
+    {
+        using var stage = new Stage();
+        var keys = new KeyFocus();
+        keys.onBack += () => clicks++;
+        var window = AddButton(stage, "Go Home", keys).sceneObject;
+        window.SetActive(false);
+        stage.Run(1);
+        window.SetActive(true);
+        stage.Run(0.1);
+        Touches.Script.PressKey(key);
+        stage.Run(0.4);
+        Assert.Equal(0, clicks);
+        Touches.Script.PressKey(key);
+        stage.Frames(2);
+        Assert.Equal(1, clicks);
+    }
+
     /// <summary>The button is 100 units high, and its rim 10 units.</summary>
     [Theory]
     [InlineData(54, true), InlineData(64, false), InlineData(-54, false)]
@@ -434,7 +455,7 @@ public class TouchTests
         foreach (var (button, place) in buttons)
             canvas.Add(Ui.Object("Button", Anchor.Centre, new(60, 40), place, button, new Image()));
         stage.Add(canvas);
-        stage.Frames(2);
+        stage.Run(0.4);
     }
 
     static void PressArrow(Stage stage, Vector2 way)

@@ -37,7 +37,7 @@ public sealed class EnterKeyTests : OnStage
     }
 
     [Fact]
-    public void The_press_of_Enter_that_closes_a_screen_presses_nothing_in_the_world()
+    public void The_presses_of_Enter_that_close_a_screen_press_nothing_in_the_world()
     {
         Add("behind", Urgency.Offer, 1);
         var close = new Button();
@@ -45,9 +45,12 @@ public sealed class EnterKeyTests : OnStage
         var window = stage.Add(Ui.OnScreen("Window", keys,
             Ui.Object("Close", Anchor.Centre, new Vector2(100), default, close, new Image())));
         close.onClick += () => window.SetActive(false);
-        stage.Frames(3);
+        stage.Run(0.5);
         Press();
         Assert.Equal(("", false), (pressed, window.ActiveSelf));
+        Press();
+        Assert.Equal("", pressed);
+        stage.Run(0.5);
         Press();
         Assert.Equal("behind", pressed);
     }
