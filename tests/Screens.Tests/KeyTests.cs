@@ -7,6 +7,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Physics;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Expeditions.Screens;
@@ -45,6 +46,34 @@ public sealed class KeyTests : InStory
         stage.Run(1);
         Press(MenuKey.Confirm);
         stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Farm);
+    }
+
+    /// <summary>The hero stands at a price that he can pay, so another press of Enter would pay it.</summary>
+    [Theory]
+    [InlineData(MenuKey.Confirm), InlineData(MenuKey.Pause), InlineData(MenuKey.Settings)]
+    public void Keys_do_nothing_behind_the_curtain_on_the_way_to_the_map(MenuKey key)
+    {
+        Begin("wren");
+        BeRich();
+        var price = SceneManager.FindAll<UpgradePanel>()
+            .Find(static one => one is { IsEnableCollider: true, CanBuy: true })!;
+        Go(price.transform.Position);
+        stage.Run(1);
+        CallButtons();
+        Choose("Map");
+        Press(MenuKey.Confirm);
+        while (SceneManager.Active.Name == HomeScene.Name)
+        {
+            Touches.Script.PressKey(key);
+            stage.Run(0.1);
+            Assert.Equal((false, false), (price.IsProcessUpdate, KeyFocus.Owner is { coversScreen: false }));
+        }
+        while (!User.GetInput().IsPlaceSeen)
+        {
+            Touches.Script.PressKey(key);
+            stage.Run(0.1);
+            Assert.Equal((SceneNames.Map, true), (SceneManager.Active.Name, KeyFocus.Owner is { coversScreen: true }));
+        }
     }
 
     /// <summary>The hero arrives close to the ring that leads home, so a player who keeps pressing Enter could leave by

@@ -1,6 +1,7 @@
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Buttons;
 
@@ -15,7 +16,7 @@ public sealed class EnterKey : Component
     {
         // The press of Enter that closed a screen must not also press something in the world.
         bool wasFree = isFree;
-        isFree = KeyFocus.Owner is null && Keys.writer is null;
+        isFree = KeyFocus.Owner is null && Keys.writer is null && User.GetInput().IsPlaceSeen;
         Choose();
         if (isFree && wasFree && Keys.WentDown(MenuKey.Confirm))
             chosen?.Press();

@@ -1,6 +1,7 @@
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Screens;
 
@@ -28,7 +29,7 @@ public sealed class ScreenKeys : Component
             heldAt = double.PositiveInfinity;
         if (KeyFocus.Owner == buttons && (Keys.WentDown(MenuKey.Buttons) || !IsPlaying))
             buttons.Release();
-        else if (KeyFocus.Owner is null && Keys.writer is null)
+        else if (KeyFocus.Owner is null && Keys.writer is null && !IsTravelling)
             Open();
         else if (Keys.WentDown(MenuKey.Settings) && UIManager.GetModule<UISettings>() is { IsShowed: true } settings)
             settings.Close();
@@ -62,5 +63,10 @@ public sealed class ScreenKeys : Component
             buttons.Take();
     }
 
-    static bool IsPlaying => !Spotlight.IsWatching;
+    static bool IsPlaying => !Spotlight.IsWatching && User.GetInput().IsPlaceSeen;
+
+    /// <summary>True behind the curtain between two places. The pause menu and the settings can't open there, but they
+    /// can in the dark with which a place begins.</summary>
+    static bool IsTravelling =>
+        User.GetInput().curtains.Exists(static one => one is { IsDown: true } and not UITransition);
 }
