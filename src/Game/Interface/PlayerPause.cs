@@ -35,8 +35,8 @@ sealed class PlayerPause
 
     public bool IsSteering => User.GetInput().JoystickDirection != default;
 
-    public bool IsBusy => KeyFocus.Owner is not null || Touches.Count > 0 || IsSteering
-        || GameTime.time < workedUntil || !User.GetInput().inputEnabled
+    public bool IsBusy => KeyFocus.Owner is not null || IsTouching || IsSteering
+        || GameTime.time < workedUntil || !User.GetInput().inputEnabled || PressedByKeys.IsGameOn
         || PressedByKeys.IsAnyReady && readySeconds < ToTouch;
 
     public void NoteWork(float length) => workedUntil = Math.Max(workedUntil, GameTime.time + length);

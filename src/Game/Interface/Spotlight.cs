@@ -3,6 +3,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface.Buttons;
 using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Game.Interface;
@@ -206,7 +207,7 @@ public sealed class Spotlight : Component
         asked = act;
         if (act.Rank == Rank.Answer)
             return !IsCovered && !stage.Exists(static one => one.Rank == Rank.Scene);
-        if (stage.Count > 0 || IsCovered || IsWatching || IsHeldBack(act) || !act.canBegin())
+        if (stage.Count > 0 || IsCovered || IsWatching || PressedByKeys.IsGameOn || IsHeldBack(act) || !act.canBegin())
             return false;
         bool isBehindCurtain = act.Rank != Rank.Scene && !User.GetInput().IsPlaceSeen;
         return !isBehindCurtain && (!act.waitsForPause() || pause.Await(act));

@@ -4,6 +4,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Buttons;
 using Dunefall.Game.Interface.Widgets;
 using Xunit;
 
@@ -119,6 +120,24 @@ public sealed class SpotlightTests : OnStage
         Assert.Equal(comesAtOnce, Told != "");
         stage.Run(4);
         Assert.NotEqual("", Told);
+    }
+
+    /// <summary>The player may watch the arrow of the fishing ring for a while before he presses.</summary>
+    [Theory]
+    [InlineData(Rank.Scene), InlineData(Rank.News), InlineData(Rank.Flight), InlineData(Rank.WayHome)]
+    [InlineData(Rank.Offer), InlineData(Rank.Rating)]
+    public void Nothing_begins_before_a_game_that_the_player_plays_is_over(Rank rank)
+    {
+        var ring = stage.Add(new PressedByKeys { urgency = static () => PressedByKeys.Urgency.Game });
+        stage.Frames(2);
+        Show(rank).patience = 3;
+        stage.Run(20);
+        Assert.Equal("", Told);
+        ring.sceneObject.SetActive(false);
+        stage.Run(0.1);
+        Assert.Equal(rank < Rank.Flight, Told != "");
+        stage.Run(3);
+        Assert.StartsWith(rank.ToString(), Told);
     }
 
     [Fact]

@@ -48,6 +48,18 @@ public sealed class PressedByKeys : Listed<PressedByKeys>
         }
     }
 
+    /// <summary>True while the hero stands at a game, such as fishing.</summary>
+    internal static bool IsGameOn
+    {
+        get
+        {
+            foreach (var one in All)
+                if (one.Now == Urgency.Game)
+                    return true;
+            return false;
+        }
+    }
+
     internal Transform Place => (place ?? this).transform;
 
     internal Urgency Now => urgency() is not Urgency.None and var now && IsReady ? now : Urgency.None;
