@@ -19,8 +19,8 @@ public sealed class SceneObject : EngineObject, IEnumerable
     /// <summary>True while the object and all its ancestors are switched on and part of a scene.</summary>
     public bool IsActive { get; private set; }
 
-    /// <summary>The object's own switch, whatever its ancestors are.</summary>
-    public bool ActiveSelf => active;
+    /// <summary>The object's own switch, whatever its ancestors are. False once the object is destroyed.</summary>
+    public bool ActiveSelf => active && !IsDestroyed;
 
     /// <summary>The scene that the object belongs to; null until it is added to one.</summary>
     public Scene? Scene { get; private set; }

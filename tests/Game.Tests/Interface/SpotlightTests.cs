@@ -267,6 +267,19 @@ public sealed class SpotlightTests : OnStage
         Assert.Equal(("News (News)", problems), (Told, stage.Problems.Count));
     }
 
+    [Fact]
+    public void An_act_whose_sign_is_destroyed_lets_others_follow()
+    {
+        var sign = stage.Add(new SceneObject("Sign"));
+        Show(Rank.Scene).isOn = () => sign.ActiveSelf;
+        Show(Rank.News);
+        stage.Run(1);
+        Assert.Equal("Scene", Told);
+        sign.Destroy();
+        stage.Run(0.1);
+        Assert.Equal("Scene News", Told);
+    }
+
     static IEnumerator<Wait> Play()
     {
         yield return Wait.Seconds(3);
