@@ -174,6 +174,31 @@ public sealed class KeyTests : InStory
         Assert.Equal((true, null), (isAsked, KeyFocus.Owner));
     }
 
+    /// <summary>On upright screens, some news takes the place of the card.</summary>
+    [Fact]
+    public void Enter_presses_nothing_else_while_the_selected_card_makes_room_for_news()
+    {
+        Begin("corn_bed");
+        stage.Run(6);
+        bool isAsked = false;
+        UIManager.GetModule<UIQuestInfo>()!.OnShowTutorial += () => isAsked = true;
+        CallButtons();
+        var sign = stage.Add(new SceneObject("News", active: false));
+        Spotlight.Await(new Act(Rank.News)
+        {
+            begin = () => sign.SetActive(true), isOn = () => sign.ActiveSelf, end = () => sign.SetActive(false),
+            secondsToRead = 3, needsCardsPlace = static () => true,
+        });
+        stage.RunUntil(() => sign.ActiveSelf);
+        stage.Run(0.5);
+        Press(MenuKey.Confirm);
+        Assert.Equal((false, true), (isAsked, KeyFocus.Owner is { coversScreen: true, Chosen: null }));
+        stage.RunUntil(() => !sign.ActiveSelf);
+        stage.Run(1);
+        Press(MenuKey.Confirm);
+        Assert.Equal((true, null), (isAsked, KeyFocus.Owner));
+    }
+
     [Fact]
     public void The_hero_keeps_his_keys_when_the_player_presses_the_key_of_the_card_twice()
     {

@@ -36,8 +36,9 @@ public static class GameInterface
         {
             if (IsMapFirst())
                 return travel.buttonExpedition;
-            var card = quests.GetInChildren<UIQuestInfo>()?.smhButton;
-            return card is { interactable: true } ? card : null;
+            var card = quests.GetInChildren<UIQuestInfo>(includeInactive: true)!;
+            bool isUsed = card.IsThere || card.IsMakingRoom;
+            return isUsed && card.smhButton.interactable ? card.smhButton : null;
         };
         var all = Ui.OnScreen("Interface",
             Joystick(),

@@ -38,6 +38,9 @@ public sealed class KeyFocus : Component
     bool hasMoved;
     bool leadsOn;
 
+    /// <summary>True while the part of the screen with the chosen button makes room for something else.</summary>
+    bool isAway;
+
     /// <summary>True while arrows scroll the chosen list instead of leading past it.</summary>
     bool isInList;
 
@@ -235,9 +238,14 @@ public sealed class KeyFocus : Component
     }
 
     /// <summary>Keeps the choice where it is when the chosen button can't be pressed any more: on the button that has
-    /// taken its place, or on itself while it is only locked.</summary>
+    /// taken its place, or on itself while it is only locked or makes room for something else.</summary>
     void Stay()
     {
+        // A part of the screen that comes back can be reached from the next frame on.
+        bool wasAway = isAway;
+        isAway = !Ui.IsFree(chosen!.transform);
+        if (coversScreen && chosen.IsActiveAndEnabled && (isAway || wasAway))
+            return;
         hasMoved = false;
         if (Ui.Find(PlaceOf(chosen!))?.GetInParents<ITouchable>() is Component next && CanPress(next)
             && (coversScreen || next.transform.IsBelow(transform)))

@@ -448,6 +448,27 @@ public class TouchTests
         Assert.Equal(collect, PressEnter(stage, close, craft, collect));
     }
 
+    /// <summary>On upright screens, the list of goods fades out while there is news.</summary>
+    [Fact]
+    public void A_chosen_button_that_only_makes_room_stays_chosen()
+    {
+        using var stage = new Stage();
+        var card = new Button();
+        var list = new Button();
+        var group = new CanvasGroup();
+        stage.Add(Ui.OnScreen("Canvas", new KeyFocus { coversScreen = true, first = () => card },
+            Ui.Object("Card", Anchor.Centre, new(60, 40), default, card, new Image()),
+            Ui.Object("List", Anchor.Centre, new(60, 40), new(200, 0), group, list, new Image())));
+        stage.Frames(2);
+        PressArrow(stage, new(1, 0));
+        group.Fade(isShown: false, 1);
+        stage.Frames(2);
+        Assert.Null(PressEnter(stage, card, list));
+        group.Fade(isShown: true, 1);
+        stage.Frames(2);
+        Assert.Equal(list, PressEnter(stage, card, list));
+    }
+
     static void AddKeys(Stage stage, System.Func<Component?> first,
         params System.ReadOnlySpan<(Button, Vector2)> buttons)
     {

@@ -88,6 +88,10 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
     public Label InfoText => infoText;
 
     public bool IsThere => sceneObject.ActiveSelf;
+
+    /// <summary>True while the card is away because something else needs its place. It comes back.</summary>
+    public bool IsMakingRoom => hasStep && isInTheWay;
+
     public bool IsRead => IsThere && hasStep && seenSeconds > SecondsToRead;
 
     /// <summary>Resources on the card that the hero still lacks, or null if nothing is missing.</summary>
