@@ -242,6 +242,17 @@ public sealed class GuideTests : InStory
             t.Go(End with { Y = 0 });
             t.stage.RunUntil(() => t.Bag.GetAmount(Item.Sand) < FullVacuum, seconds: 2);
         },
+        ["leads round the planks of a building site"] = static t =>
+        {
+            t.Begin("glassworks");
+            var site = Find("Glassworks").transform.Position;
+            Panel("Glassworks").DebugBuy();
+            t.Go(site + new Vector3(0, 0, -4));
+            t.stage.Run(2);
+            Player_FindResources.Ask(new PlaceWish(() => new(null, site + new Vector3(0, 0, 5))));
+            t.RunUntilItEnds(site + new Vector3(0, 0, 5), within: 2);
+            Assert.DoesNotContain(Line.lineRenderer.points, point => Flat(point, site) < 1.5f);
+        },
         ["leads straight to where a sand field begins"] = static t =>
         {
             t.BeginBefore("green_sand");
