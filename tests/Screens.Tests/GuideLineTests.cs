@@ -444,7 +444,7 @@ public sealed class GuideLineTests : InStory
     }
 
     [Theory]
-    [InlineData("Joss", -27, -9.5f), InlineData("Tilda", -18.5f, 3)]
+    [InlineData("Joss", -29, -9.5f), InlineData("Tilda", -18.5f, 3)]
     public void The_line_leads_to_the_nearer_of_two_goals(string name, float x, float z)
     {
         Begin("free_joss");

@@ -242,6 +242,15 @@ public sealed class GuideTests : InStory
             t.Go(End with { Y = 0 });
             t.stage.RunUntil(() => t.Bag.GetAmount(Item.Sand) < FullVacuum, seconds: 2);
         },
+        ["ends at the rubble where the hero first reaches it, and not behind the person under it"] = static t =>
+        {
+            t.Begin("free_mira");
+            var mira = Find("Mira").transform.Position;
+            for (int second = 0; second < 6; second++, t.stage.Run(1))
+                t.Go(mira + new Vector3(0.1f * (second % 2), 0, -6));
+            t.RunUntilItEnds(mira, within: 3);
+            Assert.True(End.Z < mira.Z && Metres < 7, $"it ends at {End} after {Metres} m");
+        },
         ["leads round the planks of a building site"] = static t =>
         {
             t.Begin("glassworks");

@@ -83,9 +83,17 @@ public sealed class OnSaveNpc : Condition, IConditionProgressCount,
     {
         foreach (var (villager, _) in waiting)
             if (villager.sceneObject.IsActive)
-                found.Add(new(villager.transform));
+                FindRubble(villager, found);
             else if (lockedIn?.UpgradePanel.Get<PanelLook>()?.Spot is { } price)
                 found.Add(price);
+    }
+
+    /// <summary>Adds the rubble that the hero has to strike to free a villager.</summary>
+    static void FindRubble(VillagerState villager, List<Place> found)
+    {
+        foreach (var over in villager.Get<VillagerMind>()!.targetResource)
+            if (over is { IsDestroyed: false, IsDestructed: false })
+                found.Add(over.Spot with { Thing = villager.transform });
     }
 
     void Wait(VillagerState villager)
