@@ -209,6 +209,7 @@ public sealed class GuideTests : InStory
             t.Go(works.transform.Position + new Vector3(-3, 0, -5));
             t.RunUntilItEnds(works.Spot.Spot, within: 1);
             Fill("Glassworks In", Item.Sand);
+            Fill("Glassworks Out", Item.Glass);
             t.RunUntilItEnds(Pile("Sieve In").Spot.Spot, within: 1);
         },
         ["leads a hero with a full bag to the coins without which the sieve can't work on"] = static t =>

@@ -74,14 +74,13 @@ sealed class FullBag(ResourcesFactory[] machines) : Component, IWish
         }
     }
 
-    /// <summary>Returns how useful a machine is now: 3 if the story needs what it makes, 2 if it has room or only waits
-    /// for the hero to take away what it has made, 1 if it will have room soon, and 0 if he can't bring it
-    /// anything.</summary>
+    /// <summary>Returns how useful a machine is now: 3 if the story needs what it makes, 2 if it only has room, 1 if it
+    /// is full, and 0 if the hero can't bring it anything.</summary>
     int UseOf(ResourcesFactory one)
     {
         if (!one.input.cargo.IsActiveAndEnabled || !Giving.CanSpare(Vacuum.collectedResource, one.input.cargo))
             return 0;
-        if (!HasRoom(one) && !IsStuck(one))
+        if (!HasRoom(one))
             return 1;
         return Giving.IsNeeded(one) ? 3 : 2;
     }
