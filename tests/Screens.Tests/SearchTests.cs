@@ -145,13 +145,14 @@ public sealed class SearchTests : InStory
         Assert.Equal([], Shown(tile.button.Click));
     }
 
-    /// <summary>If the hero already carries what the machine needs, the camera shows only the machine.</summary>
+    /// <summary>If the hero already carries what the machine needs, the camera shows only the machine. He keeps 60 sand
+    /// for the tree.</summary>
     [Fact]
     public void The_camera_shows_an_empty_machine_and_then_the_resource_that_it_needs()
     {
         Begin("tree_3");
         Assert.Equal(["Glassworks", "Dune Heap(Clone)"], Shown(Item.Glass));
-        Bag.Add(Item.Sand, 5);
+        Bag.Add(Item.Sand, 65);
         Assert.Equal(["Glassworks"], Shown(Item.Glass));
     }
 }

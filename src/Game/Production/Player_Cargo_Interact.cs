@@ -43,11 +43,15 @@ public sealed class Player_Cargo_Interact : Component
     /// <summary>Seconds until the hero throws at full speed.</summary>
     public float timeForMaxDropAcceleration = 1.5f;
 
-    /// <summary>Returns true if the hero has more of an item than he has to keep for the story, or if the pile belongs
-    /// to a machine that the story needs.</summary>
-    public bool CanSpare(CommonItem item, ResourcesCargo cargo) =>
-        inventory.Collection.GetAmount(item) > Provisions.Count(item)
-            || cargo.GetInParents<ResourcesFactory>() is { } machine && IsNeeded(machine);
+    /// <summary>Returns true if the hero has more of an item than he has to keep for the story. For a machine that the
+    /// story needs, he only keeps what the story asks for itself.</summary>
+    public bool CanSpare(CommonItem item, ResourcesCargo cargo)
+    {
+        int has = inventory.Collection.GetAmount(item);
+        return has > Provisions.Count(item)
+            || has > Provisions.CountAsked(item)
+            && cargo.GetInParents<ResourcesFactory>() is { } machine && IsNeeded(machine);
+    }
 
     /// <summary>Returns true if the hero has something that he can bring to the pile.</summary>
     public bool CanGiveTo(ResourcesCargo cargo) =>

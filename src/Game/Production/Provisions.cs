@@ -16,6 +16,9 @@ sealed class Provisions(CharacterInventory inventory)
     /// <summary>Returns how many pieces of an item the hero has to keep. There may be fewer in his bag.</summary>
     public int Count(InventoryElement item) => Count(item, LongestChain);
 
+    /// <summary>Returns how many pieces of an item the step itself asks for, such as in a price.</summary>
+    public int CountAsked(InventoryElement item) => Count(item, chain: 0);
+
     /// <summary>Returns whether a maker's product is still missing, even when all that it is making is
     /// finished.</summary>
     public bool IsMissing(InventoryElement product, IMaker maker) => CountMissing(product, maker, LongestChain) > 0;

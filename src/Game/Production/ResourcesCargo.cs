@@ -133,7 +133,7 @@ public sealed partial class ResourcesCargo : Component, ISaveable, IUsedByHero
     public int ThrownCount { get; private set; }
 
     /// <summary>Whether the hero has something for this pile in his bag.</summary>
-    bool CanBeFilled =>
+    internal bool CanBeFilled =>
         DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<Player_Cargo_Interact>()?.CanGiveTo(this) == true;
 
     protected override void OnCreate()

@@ -140,7 +140,7 @@ public sealed class ResourcesFactory : Component, ISaveable, IMaker
     /// <summary>Returns the machine's material if the hero has to get some first. He needn't bring all of it at once,
     /// because his bag may not hold that much. Before the machine has been built, returns null.</summary>
     public InventoryElement? FindMissing(InventoryElement product, int count, IInventory bag) =>
-        !isRunning || Promised >= count || bag.Has(input.resource, input.count) ? null : input.resource;
+        !isRunning || Promised >= count || input.cargo.CanBeFilled ? null : input.resource;
 
     public int CountIngredient(InventoryElement ingredient, InventoryElement product, int count) =>
         isRunning && ingredient == input.resource && product == output.resource

@@ -43,6 +43,7 @@ sealed class Hands
     readonly Legs legs;
     readonly Eyes eyes;
     readonly Player_DiggingSand vacuum;
+    readonly Player_Cargo_Interact giving;
     readonly Action depart;
     bool isEmptying;
 
@@ -55,6 +56,7 @@ sealed class Hands
         this.eyes = eyes;
         this.vacuum = vacuum;
         this.depart = depart;
+        giving = bag.GetInChildren<Player_Cargo_Interact>()!;
         crafts = new Crafts(legs, Get);
     }
 
@@ -178,11 +180,11 @@ sealed class Hands
     {
         var takes = machine.input;
         var makes = machine.output;
-        int coming = machine.output.cargo.count + machine.input.cargo.count;
-        if (Has(makes.resource) + coming < amount)
-            Get(takes.resource, amount - Has(makes.resource) - coming);
-        StayAt(machine,
-            () => Has(makes.resource) >= amount || Has(takes.resource) + makes.cargo.count + takes.cargo.count == 0);
+        int missing = amount - Has(makes.resource) - makes.cargo.count - takes.cargo.count;
+        if (missing > 0)
+            Get(takes.resource, missing + DiNodeExternal.Get<IShoppingList>()!.Needs(takes.resource));
+        StayAt(machine, () => Has(makes.resource) >= amount
+            || makes.cargo.count + takes.cargo.count == 0 && !giving.CanSpare(takes.resource, takes.cargo));
     }
 
     /// <summary>Gives away all the sand that the hero can spare.</summary>
@@ -190,7 +192,6 @@ sealed class Hands
     {
         isEmptying = true;
         var machine = Machine(one => one.input.resource == vacuum.collectedResource)!;
-        var giving = bag.GetInChildren<Player_Cargo_Interact>()!;
         StayAt(machine, () => Has(vacuum.collectedResource) == 0
             || !giving.CanSpare(vacuum.collectedResource, machine.input.cargo));
         isEmptying = false;

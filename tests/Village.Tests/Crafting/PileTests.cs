@@ -149,18 +149,19 @@ public sealed class PileTests : InStory
         stage.RunUntil(static () => IsOver("corn"), seconds: 10);
     }
 
-    /// <summary>The tree costs 120 coins and 60 sand. The hero has only 100 coins.</summary>
-    [Fact]
-    public void The_sieve_still_takes_sand_from_a_hero_who_also_lacks_coins()
+    /// <summary>The hero has no coins, and the price also asks for this much sand.</summary>
+    [Theory]
+    [InlineData("house_c", 60), InlineData("kitchen", 40), InlineData("tree_3", 60)]
+    public void The_sieve_takes_only_the_sand_that_the_price_leaves_from_a_hero_who_also_lacks_coins(string step,
+        int price)
     {
-        Begin("tree_3");
+        Begin(step);
         Pile("Sieve Out").RemoveAllResources();
         Bag.Remove(Item.Coin, player.Has(Item.Coin));
-        Bag.Add(Item.Coin, 100);
-        Bag.Add(Item.Sand, 60 - player.Has(Item.Sand));
+        Bag.Add(Item.Sand, price + 10 - player.Has(Item.Sand));
         Go(Find("Sieve").transform.Position + new Vector3(0, 0, -1.5f));
         stage.Run(15);
-        Assert.Equal((120, 40), (player.Has(Item.Coin), player.Has(Item.Sand)));
+        Assert.Equal((10, price), (player.Has(Item.Coin), player.Has(Item.Sand)));
     }
 
     /// <summary>The vacuum holds 90 sand.</summary>
