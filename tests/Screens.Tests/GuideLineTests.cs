@@ -185,6 +185,8 @@ public sealed class GuideLineTests : InStory
         bool isAtTable)
     {
         Begin("tree_2");
+        BeRich();
+        RemoveFinds(Item.Plank);
         Bag.Remove(Item.Plank, Bag.GetAmount(Item.Plank));
         Bag.Remove(Item.Wood, Bag.GetAmount(Item.Wood));
         Bag.Add(Item.Wood, wood);

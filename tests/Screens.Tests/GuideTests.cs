@@ -64,6 +64,7 @@ public sealed class GuideTests : InStory
         ["leads to the nearest source on foot"] = static t =>
         {
             t.Begin("corn_pipe");
+            RemoveFinds(Item.Coin);
             foreach (string pile in (string[])["Sieve Out", "Water Basin Coins"])
                 Pile(pile).GenerateResources(Item.Coin, 20);
             t.Go(Panel("Pickaxe").transform.Position);
@@ -86,6 +87,7 @@ public sealed class GuideTests : InStory
             t.BeRich();
             t.Bag.Remove(Item.Coin, t.Bag.GetAmount(Item.Coin));
             t.Bag.Add(Item.Sand, 100);
+            RemoveFinds(Item.Coin);
             foreach (var place in SceneManager.FindAll<ResourcesCargo>())
                 if (place.cargoResourceType == Item.Coin)
                     place.RemoveAllResources();
@@ -94,6 +96,34 @@ public sealed class GuideTests : InStory
             Pile("House C Coins").GenerateResources(Item.Coin, 20);
             t.stage.Run(1);
             Assert.True(Flat(End, Pile("Sieve In").Spot.Spot) < 1, $"it leads to {End}");
+            // He stands there and has sand left.
+            t.Go(End with { Y = 0 });
+            t.stage.Run(1);
+            Assert.False(Line.Enabled, $"it leads to {End}");
+        },
+        ["stays on the way to the pot when a far pile of corn grows"] = static t =>
+        {
+            t.Begin("feast");
+            t.Bag.Remove(Item.Corn, t.Bag.GetAmount(Item.Corn));
+            t.Bag.Add(Item.Corn, 12);
+            var pot = Pile("Kitchen In");
+            pot.RemoveAllResources();
+            t.Go(pot.Spot.Spot + new Vector3(-4, 0, -4));
+            t.RunUntilItEnds(pot.Spot.Spot, within: 1);
+            Pile("Farm Cabin Out").GenerateResources(Item.Corn, 20);
+            t.stage.Run(1);
+            Assert.True(Flat(End, pot.Spot.Spot) < 1, $"it leads to {End}");
+        },
+        ["leads to a piece beside the hero before a far thing that gives more"] = static t =>
+        {
+            t.Begin("vacuum_3");
+            t.BeRich();
+            t.Bag.Remove(Item.Iron, t.Bag.GetAmount(Item.Iron) - 24);
+            t.Go(new Vector3(-3, 0, -5));
+            t.stage.Run(1);
+            var lump = t.stage.Add(Item.Iron.CreatePickUpObject(1)!);
+            lump.transform.Position = new Vector3(-6, 0.2f, -5);
+            t.RunUntilItEnds(lump.transform.Position, within: 1);
         },
         ["leads to sand behind a wall through the gate"] = static t =>
         {

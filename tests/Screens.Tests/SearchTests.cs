@@ -47,6 +47,7 @@ public sealed class SearchTests : InStory
         Assert.Equal(["Crop"], Shown(Item.Corn));
         Pile("Farm Cabin Out").GenerateResources(Item.Corn, 20);
         Assert.Equal(["Farm Cabin Out"], Shown(Item.Corn));
+        RemoveFinds(Item.Coin);
         Pile("House C Coins").GenerateResources(Item.Coin, 20);
         Assert.Equal(["House C Coins"], Shown(Item.Coin));
     }
@@ -80,10 +81,7 @@ public sealed class SearchTests : InStory
         bool isLed)
     {
         Begin("soup");
-        foreach (var place in ResourceFinder.AllFinders)
-            place.RemoveItem(Item.Iron);
-        foreach (var piece in SceneManager.FindAll<PickUpResource>())
-            piece.sceneObject.SetActive(piece.resourceType != Item.Iron);
+        RemoveFinds(Item.Iron);
         if (isOpen)
             Find("Works Zone").Get<ZoneGameplay>()!.Open();
         Bag.GetSlot(Tool.Pickaxe, out EquipmentItemSlot? own);
@@ -101,23 +99,17 @@ public sealed class SearchTests : InStory
         Assert.Equal(["Blue Chest(Clone)"], Shown(Item.Iron));
     }
 
-    /// <summary>A hero who carries some coins already needn't come back with all of them at once.</summary>
     [Theory]
-    [InlineData(3, 50, false, false), InlineData(3, 50, true, false), InlineData(3, 3, true, true)]
-    [InlineData(20, 50, false, true)]
-    public void A_far_pile_with_a_handful_is_no_place_if_the_hero_lacks_more(int lying, int missing, bool carriesSome,
-        bool isPlace)
+    [InlineData(3, 50, true), InlineData(3, 3, false), InlineData(20, 50, false)]
+    public void A_pile_with_a_handful_costs_more_if_the_hero_lacks_more(int lying, int missing, bool costsMore)
     {
         Begin("corn_pipe");
-        foreach (string other in (string[])["Sieve Out", "House A Coins"])
-            Pile(other).RemoveAllResources();
         var pile = Pile("Water Basin Coins");
         pile.RemoveAllResources();
         pile.GenerateResources(Item.Coin, lying);
-        Go(Find("Sieve").transform.Position + new Vector3(0, 0, -3));
         var found = new List<Place>();
-        Sources.Find(Item.Coin, found, missing, isReady: carriesSome);
-        Assert.Equal(isPlace, found.Exists(one => !one.IsLastResort && one.Thing == pile.transform));
+        Sources.Find(Item.Coin, found, missing);
+        Assert.Equal(costsMore, found.Find(one => one.Thing == pile.transform).Extra > 0);
     }
 
     [Fact]

@@ -14,7 +14,7 @@ static class MachineDisplay
 
     /// <summary>Smallest amount for which a pile shows its number. Fewer items are usually just on their way to the
     /// hero.</summary>
-    public const int WorthTelling = 3;
+    const int WorthTelling = 3;
 
     /// <summary>Composes the bar above a machine: the items that it takes and makes, how many wait inside, and how far
     /// the next piece is.</summary>

@@ -101,8 +101,7 @@ static class Pile
         return pile;
 
         int Lying(InventoryElement item) =>
-            pile.collectableResources && item is CommonItem one
-                && pile.GetItemCount(one) is >= MachineDisplay.WorthTelling and var count ? count : 0;
+            pile.collectableResources && item is CommonItem one ? pile.GetItemCount(one) : 0;
     }
 
     /// <summary>Creates a visible pile. It is turned around, so that it grows from the machine towards the

@@ -58,6 +58,15 @@ public sealed partial class UICraftTable
     public int CountComing(InventoryElement product) =>
         Find(product) is { } card ? Queued(card) * card.ProductCount : 0;
 
+    public float SecondsToWait(InventoryElement product, int count)
+    {
+        float seconds = 0;
+        foreach (var place in recipeSlots)
+            if (place.CurrentSlot?.Product == product)
+                seconds += place.ProcessTimer.RemainingTime;
+        return seconds;
+    }
+
     public bool PlayerHasItems(UpgradeRecipe recipe)
     {
         foreach (var (item, count) in recipe.levels[0].info.recipe)

@@ -149,6 +149,9 @@ public sealed class ResourcesFactory : Component, ISaveable, IMaker
 
     public int CountComing(InventoryElement product) => product == output.resource ? Promised : 0;
 
+    public float SecondsToWait(InventoryElement product, int count) =>
+        product == output.resource ? (Math.Min(count, Promised) - output.cargo.count) / CraftSpeed : 0;
+
     /// <summary>Starts the machine after it has been built.</summary>
     public void RunCrafting()
     {

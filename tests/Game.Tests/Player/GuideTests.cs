@@ -57,6 +57,23 @@ public sealed class GuideTests : OnStage
         }
     }
 
+    /// <summary>The line leads to the rock, 12 metres ahead. Then another place appears to the right, which may cost
+    /// extra metres or lie behind a wall of 30 metres.</summary>
+    [Theory]
+    [InlineData(7, 0, false, false), InlineData(5, 0, false, true)]
+    [InlineData(5, 8, false, false), InlineData(5, 0, true, false)]
+    public void The_line_leaves_a_place_only_for_one_that_is_plainly_cheaper(float metres, float extra,
+        bool isBehindWall, bool isLeft)
+    {
+        var places = new Places { All = { new(rock.transform) } };
+        guide.Ask(places);
+        if (isBehindWall)
+            stage.Add(new SceneObject("Wall", new(3, 0, 0)) { new NavigationObstacle { size = new(1, 2, 30) } });
+        places.All.Add(new(null, new(metres, 0, 0)) { Extra = extra });
+        stage.Run(1);
+        Assert.Equal(isLeft, line.lineRenderer.points[^1].X > 3);
+    }
+
     /// <summary>The hero runs 5.5 metres a second, and the line is drawn five times a second.</summary>
     [Fact]
     public void The_line_begins_where_the_hero_was_when_it_was_drawn_last()
@@ -67,6 +84,13 @@ public sealed class GuideTests : OnStage
             stage.Frames();
             Assert.InRange(Vector3.Distance(line.lineRenderer.points[0], guide.transform.Position), 0, 1.6f);
         }
+    }
+
+    sealed class Places : IWish
+    {
+        public List<Place> All { get; } = [];
+        public bool IsFulfilled => false;
+        public void FindPlaces(List<Place> found) => found.AddRange(All);
     }
 
     /// <summary>Lets the hero walk half a metre.</summary>

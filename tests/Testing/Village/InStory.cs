@@ -7,6 +7,8 @@ using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Production;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Panels;
@@ -56,6 +58,17 @@ public abstract class InStory : InGame
         foreach (var item in (ReadOnlySpan<CommonItem>)[Item.Wood, Item.Stone, Item.Coin, Item.Plank, Item.Glass,
             Item.Iron, Item.Gear])
             Bag.Add(item, 1000);
+    }
+
+    /// <summary>Removes chests that hold an item and pieces of it that lie around, so that only piles, makers and things
+    /// to strike give it.</summary>
+    protected static void RemoveFinds(CommonItem item)
+    {
+        foreach (var chest in ResourceFinder.AllFinders.FindAll(static one => one.isChest))
+            chest.RemoveItem(item);
+        foreach (var piece in SceneManager.FindAll<PickUpResource>())
+            if (piece.resourceType == item && piece.GetInParents<ResourcesCargo>() is null)
+                piece.Destroy();
     }
 
     /// <summary>Removes the rubble from a trapped villager, and returns his state once he follows the hero.</summary>

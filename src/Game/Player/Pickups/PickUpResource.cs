@@ -14,6 +14,7 @@ public sealed class PickUpResource : Listed<PickUpResource>, IPickUpResourceJump
     PickUpJumpAnimation jump = null!;
     PickUpIgnoreAnimation refusal = null!;
     Collider? trigger;
+    bool isThrown;
 
     public required CommonItem resourceType { get; init; }
     public int resourceAmount { get; set; } = 1;
@@ -59,12 +60,12 @@ public sealed class PickUpResource : Listed<PickUpResource>, IPickUpResourceJump
     protected override void OnDisable()
     {
         base.OnDisable();
-        IsLoot = false;
+        IsLoot = isThrown = false;
     }
 
     public void JumpTweenToGround(Vector3 targetPosition, ResourceJumpSettings settings)
     {
-        IsLoot = true;
+        IsLoot = isThrown = true;
         jump.Play(targetPosition, settings);
         FlySound?.Play();
     }
@@ -90,6 +91,7 @@ public sealed class PickUpResource : Listed<PickUpResource>, IPickUpResourceJump
         StopAllRoutines();
         refusal.Dispose();
         SetTriggerEnable(false);
+        isThrown = false;
         if (tweenTarget == null)
             return;
         pickUpAnimation.Play(transform, tweenTarget!, () =>
@@ -104,9 +106,9 @@ public sealed class PickUpResource : Listed<PickUpResource>, IPickUpResourceJump
 
     public void Destroy() => PoolService.Destroy(sceneObject);
 
-    /// <summary>Whether the hero can collect the pickup. He can't while it is hidden in a thing or still
-    /// flies.</summary>
-    public bool IsFree => trigger is { Enabled: true };
+    /// <summary>Whether the hero can collect the pickup, at the latest when it has landed. He can't while it is hidden
+    /// in a thing or flies to him.</summary>
+    public bool IsFree => isThrown || trigger is { Enabled: true };
 
     /// <summary>Sets whether the pickup can be collected.</summary>
     public void SetTriggerEnable(bool enable)

@@ -6,8 +6,8 @@ using Dunefall.Game.Interface.Widgets;
 namespace Dunefall.Game.Player.ShowMeHow;
 
 /// <summary>Decides where the line on the ground leads. Each <see cref="Voice"/> only hands in what it wishes for. The
-/// line serves the first wish with a place that the hero can reach. It keeps to that place until nothing can be done
-/// there any more, and then takes the next one, the nearest on foot.</summary>
+/// line serves the first wish with a place that the hero can reach. It leads to the place that costs him the fewest
+/// metres, and leaves that only for one that is plainly cheaper.</summary>
 public sealed class Guide : Component
 {
     /// <summary>The voices that use the line, the most important first.</summary>
@@ -27,7 +27,7 @@ public sealed class Guide : Component
     /// <summary>Times at which the voices were served last.</summary>
     readonly double[] servedAt = new double[3];
     readonly List<Place> found = [];
-    readonly Comparison<Place> byDistance;
+    readonly Comparison<Place> byLeastPrice;
     IWish? served;
     Place place;
     bool isShown;
@@ -41,7 +41,10 @@ public sealed class Guide : Component
 
     public required NavmeshArrow line;
 
-    public Guide() => byDistance = (one, other) => Away(one).CompareTo(Away(other));
+    /// <summary>Measures the way to other places than the one to which the line leads.</summary>
+    HeroWay Way => field ??= new(this);
+
+    public Guide() => byLeastPrice = (one, other) => LeastPrice(one).CompareTo(LeastPrice(other));
 
     /// <summary>The voice that the line serves now; null if there is nothing to lead to.</summary>
     public Voice? Heard => served is null ? null : (Voice)Array.IndexOf(wishes, served);
@@ -50,6 +53,7 @@ public sealed class Guide : Component
     {
         Array.Clear(wishes);
         found.Clear();
+        Way.Forget();
         (served, place) = (null, default);
     }
 
@@ -135,50 +139,26 @@ public sealed class Guide : Component
     bool Serve(IWish wish)
     {
         PlacesFor(wish);
-        if (wish == served && !IsPassingAnother())
+        float most = float.PositiveInfinity;
+        if (wish == served)
             foreach (var one in found)
-                if (one.HasThingOf(place) && line.Way.Measure(Keep(one)) is not null)
-                {
-                    place = Keep(one);
-                    return true;
-                }
-        if (FindNearest() is not { } nearest)
+                if (one.HasThingOf(place) && Keep(one) is var same && line.Way.Measure(same) is { } metres
+                    && metres + one.Extra - LineDistances.Cheaper is var price && price < most)
+                    (place, most) = (same, price);
+        if (FindCheapest(most) is { } next)
+            (served, place, isShown, detour.left) = (wish, next, false, float.PositiveInfinity);
+        else if (most == float.PositiveInfinity)
             return false;
-        (served, place, isShown, detour.left) = (wish, nearest, false, float.PositiveInfinity);
         return true;
     }
 
-    /// <summary>Leaves out what is switched off, such as a pot while its kitchen grows. If there is anything else, also
-    /// leaves out last resorts, but for the one to which the hero is already on his way.</summary>
+    /// <summary>Leaves out what is switched off, such as a pot while its kitchen grows.</summary>
     List<Place> PlacesFor(IWish wish)
     {
         found.Clear();
         wish.FindPlaces(found);
         found.RemoveAll(static one => one.Thing is { sceneObject.IsActive: false });
-        if (found.Exists(static one => !one.IsLastResort))
-            found.RemoveAll(one =>
-                one.IsLastResort && !(wish == served && one.HasThingOf(place) && !IsThere(place)));
         return found;
-    }
-
-    /// <summary>Returns whether another place is beside the hero, while the one that was chosen is far away.</summary>
-    bool IsPassingAnother()
-    {
-        if (line.Way.Measure(place) - LineDistances.Far is { } farther)
-            foreach (var one in found)
-                if (Away(one) < MathF.Min(farther, LineDistances.Beside) && IsStraightOn(one))
-                    return true;
-        return false;
-    }
-
-    /// <summary>Returns whether the hero can walk straight to a place. Otherwise, a wall may stand between
-    /// them.</summary>
-    bool IsStraightOn(Place one)
-    {
-        NavigationWorld.IsClear(transform.Position, one.Spot, out var end, GroundKinds.Through(0));
-        return one.Reach is { EndsWay: true } reach
-            ? reach.CanActFrom(end)
-            : Vector3.Distance(end, one.Spot) < LineDistances.Near;
     }
 
     /// <summary>Keeps the line's end at a wide thing, such as a sand field, unless the hero has come much closer to
@@ -186,17 +166,24 @@ public sealed class Guide : Component
     Place Keep(Place same) => isShown && place.Reach is { EndsWay: true } reach && reach.CanActFrom(place.Spot)
         && Away(place) < Away(same) + LineDistances.Near ? place : same;
 
-    Place? FindNearest()
+    /// <summary>Returns the place that costs the hero the fewest metres, or null if each one costs this many or
+    /// more.</summary>
+    Place? FindCheapest(float most)
     {
-        Place? nearest = null;
-        float least = float.PositiveInfinity;
-        found.Sort(byDistance);
+        Place? cheapest = null;
+        float least = most;
+        found.Sort(byLeastPrice);
         foreach (var one in found)
-            if (Away(one) < least && line.Way.IsConnected(one) && line.Way.Measure(one) is { } metres && metres < least)
-                (nearest, least) = (one, metres);
-        // No ground connects a nook with anything, so only the nearest place is tried from there.
-        return nearest ?? (found is [var first, ..] && line.Way.Measure(first) is not null ? first : null);
+            if (LeastPrice(one) < least && Way.IsConnected(one) && Way.Measure(one) + one.Extra is { } price
+                && price < least)
+                (cheapest, least) = (one, price);
+        // No ground connects a nook with anything, so only the first place is tried from there.
+        if (least == float.PositiveInfinity && found is [var first, ..] && Way.Measure(first) is not null)
+            return first;
+        return cheapest;
     }
+
+    float LeastPrice(Place one) => Away(one) + one.Extra;
 
     /// <summary>Returns whether the hero can act at a place.</summary>
     bool IsThere(Place one) => one.Reach is { } reach
@@ -221,7 +208,7 @@ public sealed class Guide : Component
         // If the way has grown by more than he has walked, something bars it now, and the line leads him round.
         if (served == Asked && line.Way.Measure(place) is { } left
             && (left < detour.left || left > detour.left + detour.walked + LineDistances.Near))
-            detour = (0, left, Asked.Left);
+            detour = (detour.left == float.PositiveInfinity ? detour.walked : 0, left, Asked.Left);
         return detour.walked > LineDistances.Detour || detour.walked > LineDistances.Far && IsAtGoal();
     }
 

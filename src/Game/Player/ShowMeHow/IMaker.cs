@@ -18,4 +18,8 @@ public interface IMaker
     /// <summary>Returns how many pieces of a product wait here or will be made of what the hero has already
     /// brought.</summary>
     int CountComing(InventoryElement product);
+
+    /// <summary>Returns for how many seconds the hero has to wait for <paramref name="count"/> pieces of a product, or
+    /// for all that are being made if these are fewer. Returns 0 if none is being made.</summary>
+    float SecondsToWait(InventoryElement product, int count);
 }

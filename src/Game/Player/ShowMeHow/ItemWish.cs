@@ -19,7 +19,7 @@ sealed class ItemWish(InventoryElement item, CharacterInventory? hero, Func<int>
 
     public void FindPlaces(List<Place> found)
     {
-        Sources.Find(item, found, Left);
+        Sources.Find(item, found, missing is null ? null : Left);
         if (found.Count > 0 || item is not EquipmentItem tool)
             isOffered = true;
         // The level has been paid for, and the hero only has to wait.

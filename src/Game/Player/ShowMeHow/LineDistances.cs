@@ -9,8 +9,27 @@ static class LineDistances
     /// <summary>Way that is left when the hero has come near enough to a thing that tells no reach.</summary>
     public const float Near = 2;
 
-    /// <summary>Distance within which a place is beside the hero, so that even an upright screen shows it.</summary>
-    public const float Beside = 6;
+    /// <summary>Metres by which another place has to be cheaper before the line leaves the one that it leads to. With
+    /// half of that, it turns twice as often.</summary>
+    public const float Cheaper = 6;
+
+    /// <summary><see cref="Place.Extra"/> of a place that gives the hero only some of what he lacks, such as a single
+    /// piece, a handful or a chest, so that he has to go on.</summary>
+    public const float GoingOn = 8;
+
+    /// <summary><see cref="Place.Extra"/> of a machine to which the hero brings what he carries. He then waits for the
+    /// product.</summary>
+    public const float HandingIn = 15;
+
+    /// <summary><see cref="Place.Extra"/> of a place where the hero first fetches something for a machine.</summary>
+    public const float Fetching = 50;
+
+    /// <summary><see cref="Place.Extra"/> of a place where the hero can only wait for something that grows. Longer than
+    /// any way.</summary>
+    public const float Waiting = 1000;
+
+    /// <summary>Way that the hero runs in a second.</summary>
+    public const float PerSecond = 5.5f;
 
     /// <summary>Way that is left when the hero has arrived at a spot where he has to stand exactly.</summary>
     public const float Exact = 1;

@@ -15,9 +15,10 @@ public readonly record struct Place(Transform? Thing, Vector3 Spot, IReach? Reac
     /// <summary>Whether the hero lacks something that he needs there. He then only has to see the place once.</summary>
     public bool IsToSee { get; init; }
 
-    /// <summary>Whether the hero only sets out for this place if there is nothing else, such as for a handful on a far
-    /// pile, or to wait for something that is being made.</summary>
-    public bool IsLastResort { get; init; }
+    /// <summary>Metres that the hero could walk in the time that he needs after he has come here, such as to go on for
+    /// what is still missing. See <see cref="LineDistances"/>. The line leads to the place with the shortest way, these
+    /// metres included.</summary>
+    public float Extra { get; init; }
 
     /// <summary>The machine for which the hero fetches something here. Null if he comes for the thing itself.</summary>
     public Transform? Machine { get; init; }

@@ -15,16 +15,15 @@ public static class Sources
     /// circle in the recipes, which tables can change.</summary>
     const int LongestChain = 4;
 
-    /// <summary>Pieces on a pile for which the hero goes across the village, even if he needs more.</summary>
-    const int WorthTheWay = 6;
+    /// <summary>Number of pieces that are more than a handful, so that the hero needn't go on at once even if he lacks
+    /// more.</summary>
+    const int Many = 6;
 
-    /// <summary>Adds the places where an item breaks off or waits on a pile, and those where it is made, or where the
-    /// hero gets what is missing there for <paramref name="count"/> pieces. Far chests, a handful on a far pile, single
-    /// pieces on the ground, and makers of what is ready elsewhere are last resorts. If the item has to be ready, adds
-    /// neither makers nor last resorts.</summary>
-    public static void Find(InventoryElement item, List<Place> found, int count = 1, bool isReady = false) =>
-        Find(item, found, DiNodeExternal.TryGet(out CharacterInventory? hero) ? hero : null, count,
-            isReady ? 0 : LongestChain);
+    /// <summary>Adds the places where an item breaks off, lies or waits on a pile, and those where it is made, or where
+    /// the hero gets what is missing there for <paramref name="count"/> pieces. Without a number, he wants as many as he
+    /// can get, but has only one made.</summary>
+    public static void Find(InventoryElement item, List<Place> found, int? count = null) =>
+        Find(item, found, DiNodeExternal.TryGet(out CharacterInventory? hero) ? hero : null, count, LongestChain);
 
     /// <summary>Returns whether the hero can strike a thing, and gets something for it.</summary>
     internal static bool CanStrike(ExtractableResource thing, CharacterInventory? hero) =>
@@ -33,34 +32,28 @@ public static class Sources
             && (hero is null || SearchTarget.CanBreak(hero, thing))
             && Player_FindResources.IsFreeGameplayZone(thing.transform.Position);
 
-    static void Find(InventoryElement item, List<Place> found, CharacterInventory? hero, int count, int chain)
+    static void Find(InventoryElement item, List<Place> found, CharacterInventory? hero, int? count, int chain)
     {
         int before = found.Count;
-        int much = Math.Min(count, WorthTheWay);
+        int enough = Math.Min(count ?? Many, Many);
         foreach (var thing in World.actualWorld?.extractableResources ?? [])
             if (thing != null && thing.element == item && CanStrike(thing, hero))
                 found.Add(thing.Spot);
         foreach (var one in ResourceFinder.AllFinders)
-        {
-            bool isLastResort = one.StockOf(item) < much && !IsNear(one);
-            if (one.sceneObject.IsActive && !(isLastResort && chain == 0)
-                && (one.StockOf(item) > 0 || one.isChest && one.mineResources.Contains(item))
+            if (one.sceneObject.IsActive && (one.StockOf(item) > 0 || one.isChest && one.mineResources.Contains(item))
                 && (one.Resource is not { } chest || CanStrike(chest, hero)))
-                AddSpot(one, found, isLastResort);
-        }
-        if (chain == 0)
-            return;
-        FindMakers(item, found, hero, count, chain,
-            isReady: found.FindIndex(before, static one => !one.IsLastResort) >= 0);
+                AddSpot(one, found, one.StockOf(item) < enough ? LineDistances.GoingOn : 0);
         foreach (var piece in PickUpResource.All)
             if (piece.resourceType == item && IsLying(piece)
                 && Player_FindResources.IsFreeGameplayZone(piece.transform.Position))
-                found.Add(new(piece.transform) { IsExact = true, IsLastResort = true });
+                found.Add(new(piece.transform)
+                {
+                    IsExact = true, Extra = piece.resourceAmount < enough ? LineDistances.GoingOn : 0,
+                });
+        if (chain > 0)
+            FindMakers(item, found, hero, count ?? 1, chain);
         if (found.Count == before)
             FindSand(item, found);
-
-        bool IsNear(Component one) => hero is not null
-            && Vector3.Distance(one.transform.Position, hero.transform.Position) < LineDistances.Far;
     }
 
     /// <summary>Adds the sand that hides an item. The line ends at its edge, because the player should search for the
@@ -85,37 +78,43 @@ public static class Sources
         piece is { sceneObject.IsActive: true, IsFree: true } && piece.Get<IPiled>() is not { IsCollectable: false }
             && piece.GetInParents<ResourceFinder>() is null && SandPlaneGameplay.Over(piece.transform.Position) is null;
 
-    /// <summary>Adds the places where the hero gets all that is missing, so that he walks to the maker only once. If
-    /// there is no more to get, or nothing is missing, adds the maker. While it is at work on all that he needs, or if
-    /// some pieces are ready elsewhere, he only goes there if there is nothing else.</summary>
-    static void FindMakers(InventoryElement item, List<Place> found, CharacterInventory? hero, int count, int chain,
-        bool isReady)
+    /// <summary>Adds the makers that are at work, and those that can make more. If the hero has to bring something for
+    /// that, adds the places where he gets all of it, so that he walks to the maker only once.</summary>
+    static void FindMakers(InventoryElement item, List<Place> found, CharacterInventory? hero, int count, int chain)
     {
         foreach (var one in ResourceFinder.AllFinders)
         {
             if (one is not { isChest: false, sceneObject.IsActive: true } || !one.mineResources.Contains(item))
                 continue;
+            if (one.maker is not { } maker)
+            {
+                AddSpot(one, found, LineDistances.Waiting);
+                continue;
+            }
+            if (maker.SecondsToWait(item, count) is > 0 and var seconds)
+                AddSpot(one, found, seconds * LineDistances.PerSecond);
+            if (maker.CountComing(item) >= count)
+                continue;
             int first = found.Count;
-            if (one.maker is { } maker && hero?.Collection is { } bag
-                && maker.FindMissing(item, count, bag) is { } missing)
+            if (hero?.Collection is { } bag && maker.FindMissing(item, count, bag) is { } missing)
             {
                 int needed = maker.CountIngredient(missing, item, count) - bag.GetAmount(missing);
                 Find(missing, found, hero, needed, chain - 1);
                 for (int i = first; i < found.Count; i++)
-                {
-                    bool isLast = isReady || found[i].IsLastResort;
-                    found[i] = found[i] with { Machine = one.transform, IsLastResort = isLast };
-                }
+                    found[i] = found[i] with
+                    {
+                        Machine = one.transform, Extra = found[i].Extra + LineDistances.Fetching,
+                    };
                 if (found.Count > first || maker.FindMissing(item, 1, bag) is not null)
                     continue;
             }
-            AddSpot(one, found, isLastResort: isReady || one.maker?.CountComing(item) >= count);
+            AddSpot(one, found, LineDistances.HandingIn);
         }
     }
 
-    static void AddSpot(ResourceFinder one, List<Place> found, bool isLastResort)
+    static void AddSpot(ResourceFinder one, List<Place> found, float extra)
     {
         if (one.FindSpot() is { } place && Player_FindResources.IsFreeGameplayZone(place.Spot))
-            found.Add(place with { Thing = one.transform, IsLastResort = isLastResort });
+            found.Add(place with { Thing = one.transform, Extra = extra });
     }
 }

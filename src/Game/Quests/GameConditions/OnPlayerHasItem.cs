@@ -149,8 +149,7 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
             Node.GetExternal<Player_FindResources>()?.FindAndFocusResource(item!.Element, resourceFindSorting);
     }
 
-    /// <summary>Leads to the item, or to the thing that the hero has to break to get it. That counts as much as a
-    /// single piece that lies open.</summary>
+    /// <summary>Leads to the item, or to the thing that the hero has to break to get it.</summary>
     public void FindPlaces(List<Place> found)
     {
         if (!findSecondaryItems && target is not null)
@@ -162,7 +161,7 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
         if (findSecondaryItems)
             foreach (var place in World.actualWorld?.keySpawns ?? [])
                 if (place.holder is { IsUseful: true } thing && KeyAt(place) is not null)
-                    found.Add(thing.Spot with { IsLastResort = true });
+                    found.Add(thing.Spot with { Extra = LineDistances.GoingOn });
     }
 
     /// <summary>An item that the hero may use up stays reached without it.</summary>

@@ -10,17 +10,21 @@ namespace Dunefall.Game.Quests.Hints;
 /// <summary>Helps the hero with steps that ask him to bring things to a pile.</summary>
 static class Supply
 {
-    /// <summary>Adds the places where the hero gets what he still has to bring to a pile. If he carries enough, or if
-    /// he carries some and no more is ready, adds the pile.</summary>
+    /// <summary>Adds the places where the hero gets what he still has to bring to a pile, and the pile if he carries
+    /// something for it or can get no more.</summary>
     public static void FindPlaces(ResourcesCargo pile, int missing, List<Place> found)
     {
         int before = found.Count;
         int carried = 0;
+        float extra = 0;
         if (pile is { playerCanAddResources: true, cargoResourceType: { } item }
             && Math.Min(missing, pile.GetFreeSlotsCount()) - (carried = Carried(item)) is > 0 and var count)
-            Sources.Find(item, found, count, isReady: carried > 0);
-        if (found.Count == before)
-            found.Add(pile.Spot);
+        {
+            Sources.Find(item, found, count);
+            extra = LineDistances.GoingOn;
+        }
+        if (carried > 0 || found.Count == before)
+            found.Add(pile.Spot with { Extra = extra });
     }
 
     public static int Carried(CommonItem item) =>
