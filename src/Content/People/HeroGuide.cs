@@ -22,7 +22,7 @@ static class HeroGuide
 
     public static void AddTo(SceneObject hero)
     {
-        var line = new LineView { Enabled = false, width = 0.24f, colours = dashes };
+        var line = new LineView { Enabled = false, width = 0.24f, colours = dashes, shinesThrough = true };
         hero.Add(new Player_FindResources { pickaxe = Tool.Pickaxe });
         hero.Add(new UP_FindRequired());
         hero.Add(new WorkingLesson { hand = Lessons.LettingGo, words = Lessons.LetGo });

@@ -12,6 +12,9 @@ namespace Dunefall.Drawing;
 /// graphics card needs for it.</summary>
 sealed class SceneDrawing : IDisposable
 {
+    /// <summary>Strength of a line where something hides it, from 0 to 1.</summary>
+    const float Faint = 0.4f;
+
     readonly View view = new();
     readonly StillThings still;
     readonly MovingThings moving;
@@ -95,6 +98,10 @@ sealed class SceneDrawing : IDisposable
                 moving.Add(thing, view);
         }
         moving.Add(people, view);
+        foreach (var line in lines)
+            if (line.shinesThrough)
+                ribbons.Add(line, view, Faint);
+        sprites.EndThrough();
         sprites.AddShadows(BlobShadow.All, land.Sand, shadowDarkness);
         sprites.AddLamps(LampGlow.All, land.Sand);
         foreach (var decal in decals)
@@ -123,9 +130,12 @@ sealed class SceneDrawing : IDisposable
         GpuQueue.Begin();
         // Only now is it known through which things the player sees.
         sprites.End(seeThrough);
-        moving.Draw();
         land.Draw(view, shadows);
         seeThrough.DrawSolid(view, shadows);
+        sprites.DrawThrough();
+        // Lines shine through walls and dunes, but not through people.
+        things.Use();
+        moving.Draw();
         sprites.DrawBehind();
         seeThrough.DrawTransparent(view, shadows);
         sprites.DrawInFront();

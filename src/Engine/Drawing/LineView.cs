@@ -15,6 +15,9 @@ public sealed class LineView : Renderer
     /// <summary>How far the colours have moved along the line, counted in repetitions.</summary>
     public float flow;
 
+    /// <summary>Lets the line shine faintly through walls and dunes that hide it.</summary>
+    public bool shinesThrough;
+
     public LineView() => castsShadow = isStatic = false;
 
     public override Bounds Bounds =>

@@ -14,11 +14,13 @@ sealed class Ribbons(Sprites sprites)
 
     readonly List<Cut> cuts = [];
 
-    public void Add(LineView line, View view)
+    /// <summary>Adds a line, or a fainter picture of it if the strength is below 1.</summary>
+    public void Add(LineView line, View view, float strength = 1)
     {
         cuts.Clear();
+        var tint = line.tint.WithAlpha(line.tint.A * strength);
         for (int i = 0; i < line.points.Count; i++)
-            cuts.Add(new Cut(line.points[i], line.width, Flown(line, (float)i / (line.points.Count - 1)) * line.tint));
+            cuts.Add(new Cut(line.points[i], line.width, Flown(line, (float)i / (line.points.Count - 1)) * tint));
         Draw(view);
     }
 

@@ -46,8 +46,11 @@ sealed class Sprites(View view) : IDisposable
     float[] depths = new float[256];
     int count;
 
-    /// <summary>Number of corners of triangles that lie on the ground or are behind see-through things. They are the
-    /// first in the mesh.</summary>
+    /// <summary>Number of corners of triangles that shine through things. They are the first in the mesh.</summary>
+    int through;
+
+    /// <summary>Number of corners of triangles up to the last one that lies on the ground or is behind see-through
+    /// things.</summary>
     int behind;
 
     public void Begin()
@@ -137,6 +140,13 @@ sealed class Sprites(View view) : IDisposable
         bands.Add(new Band(from - fromAside, from + fromAside, to + toAside, to - toAside, Colours.Pack(fromColour),
             Colours.Pack(toColour)));
 
+    /// <summary>Ends the ribbons that shine through things, which are the first to be added.</summary>
+    public void EndThrough()
+    {
+        EndGround();
+        through = builder.IndexCount;
+    }
+
     /// <summary>Ends the shapes on the ground, which are behind everything through which the player sees. What is added
     /// afterwards is in the air.</summary>
     public void EndGround()
@@ -156,8 +166,16 @@ sealed class Sprites(View view) : IDisposable
         mesh.Upload(builder.Vertices, builder.Indices);
     }
 
+    /// <summary>Draws the ribbons that shine through everything that has been drawn so far.</summary>
+    public void DrawThrough()
+    {
+        Rlgl.DisableDepthTest();
+        Draw(0, through);
+        Rlgl.EnableDepthTest();
+    }
+
     /// <summary>Draws the shapes that the player sees through the things around the hero.</summary>
-    public void DrawBehind() => Draw(0, behind);
+    public void DrawBehind() => Draw(through, behind - through);
 
     public void DrawInFront() => Draw(behind, builder.IndexCount - behind);
 
