@@ -91,7 +91,6 @@ public sealed class PickUpResource : Listed<PickUpResource>, IPickUpResourceJump
         StopAllRoutines();
         refusal.Dispose();
         SetTriggerEnable(false);
-        isThrown = false;
         if (tweenTarget == null)
             return;
         pickUpAnimation.Play(transform, tweenTarget!, () =>
@@ -113,6 +112,7 @@ public sealed class PickUpResource : Listed<PickUpResource>, IPickUpResourceJump
     /// <summary>Sets whether the pickup can be collected.</summary>
     public void SetTriggerEnable(bool enable)
     {
+        isThrown = false;
         if (trigger != null)
             trigger!.Enabled = enable;
     }

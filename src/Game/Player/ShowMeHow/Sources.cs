@@ -42,18 +42,17 @@ public static class Sources
         foreach (var one in ResourceFinder.AllFinders)
             if (one.sceneObject.IsActive && (one.StockOf(item) > 0 || one.isChest && one.mineResources.Contains(item))
                 && (one.Resource is not { } chest || CanStrike(chest, hero)))
-                AddSpot(one, found, one.StockOf(item) < enough ? LineDistances.GoingOn : 0);
+                AddSpot(one, found, ExtraFor(one.StockOf(item)));
         foreach (var piece in PickUpResource.All)
             if (piece.resourceType == item && IsLying(piece)
                 && Player_FindResources.IsFreeGameplayZone(piece.transform.Position))
-                found.Add(new(piece.transform)
-                {
-                    IsExact = true, Extra = piece.resourceAmount < enough ? LineDistances.GoingOn : 0,
-                });
+                found.Add(new(piece.transform) { IsExact = true, Extra = ExtraFor(piece.resourceAmount) });
         if (chain > 0)
             FindMakers(item, found, hero, count ?? 1, chain);
         if (found.Count == before)
             FindSand(item, found);
+
+        float ExtraFor(int amount) => amount < enough ? LineDistances.GoingOn : 0;
     }
 
     /// <summary>Adds the sand that hides an item. The line ends at its edge, because the player should search for the
@@ -101,10 +100,10 @@ public static class Sources
                 int needed = maker.CountIngredient(missing, item, count) - bag.GetAmount(missing);
                 Find(missing, found, hero, needed, chain - 1);
                 for (int i = first; i < found.Count; i++)
-                    found[i] = found[i] with
-                    {
-                        Machine = one.transform, Extra = found[i].Extra + LineDistances.Fetching,
-                    };
+                {
+                    float extra = found[i].Extra + LineDistances.Fetching;
+                    found[i] = found[i] with { Machine = one.transform, Extra = extra };
+                }
                 if (found.Count > first || maker.FindMissing(item, 1, bag) is not null)
                     continue;
             }
