@@ -27,6 +27,11 @@ public sealed class Guide : Component
     /// <summary>Times at which the voices were served last.</summary>
     readonly double[] servedAt = new double[3];
     readonly List<Place> found = [];
+
+    /// <summary>Length of the ways that were measured last, and the metres that the hero had walked in all by then. A way
+    /// can't have become shorter by more than he has walked since, so few have to be measured again at each
+    /// look.</summary>
+    readonly Dictionary<(Transform?, IReach?), (float metres, float walked)> known = [];
     readonly Comparison<Place> byLeastPrice;
     IWish? served;
     Place place;
@@ -37,6 +42,7 @@ public sealed class Guide : Component
     /// metres that were left so far, and the pieces that were still wanted.</summary>
     (float walked, float left, int pieces) detour;
     Vector3 before;
+    float walkedInAll;
     float stillSeconds;
 
     public required NavmeshArrow line;
@@ -53,6 +59,7 @@ public sealed class Guide : Component
     {
         Array.Clear(wishes);
         found.Clear();
+        known.Clear();
         Way.Forget();
         (served, place) = (null, default);
     }
@@ -61,6 +68,7 @@ public sealed class Guide : Component
     {
         float walked = Vector3.Distance(before, transform.Position);
         detour.walked += walked;
+        walkedInAll += walked;
         stillSeconds = walked > 0.01f ? 0 : stillSeconds + GameTime.deltaTime;
         before = transform.Position;
         pause -= GameTime.deltaTime;
@@ -145,6 +153,8 @@ public sealed class Guide : Component
                 if (one.HasThingOf(place) && Keep(one) is var same && line.Way.Measure(same) is { } metres
                     && metres + one.Extra - LineDistances.Cheaper is var price && price < most)
                     (place, most) = (same, price);
+        if (most == float.PositiveInfinity)
+            known.Clear();
         if (FindCheapest(most) is { } next)
             (served, place, isShown, detour.left) = (wish, next, false, float.PositiveInfinity);
         else if (most == float.PositiveInfinity)
@@ -174,16 +184,26 @@ public sealed class Guide : Component
         float least = most;
         found.Sort(byLeastPrice);
         foreach (var one in found)
-            if (LeastPrice(one) < least && Way.IsConnected(one) && Way.Measure(one) + one.Extra is { } price
-                && price < least)
-                (cheapest, least) = (one, price);
+            if (LeastPrice(one) < least && Way.IsConnected(one) && Way.Measure(one) is { } metres)
+            {
+                known[(one.Thing, one.Reach)] = (metres, walkedInAll);
+                if (metres + one.Extra < least)
+                    (cheapest, least) = (one, metres + one.Extra);
+            }
         // No ground connects a nook with anything, so only the first place is tried from there.
         if (least == float.PositiveInfinity && found is [var first, ..] && Way.Measure(first) is not null)
             return first;
         return cheapest;
     }
 
-    float LeastPrice(Place one) => Away(one) + one.Extra;
+    /// <summary>Returns the fewest metres that a place can cost, without measuring the way.</summary>
+    float LeastPrice(Place one)
+    {
+        float metres = Away(one);
+        if (known.TryGetValue((one.Thing, one.Reach), out var way))
+            metres = MathF.Max(metres, way.metres - walkedInAll + way.walked);
+        return metres + one.Extra;
+    }
 
     /// <summary>Returns whether the hero can act at a place.</summary>
     bool IsThere(Place one) => one.Reach is { } reach
