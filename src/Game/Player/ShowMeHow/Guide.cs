@@ -1,4 +1,3 @@
-using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
