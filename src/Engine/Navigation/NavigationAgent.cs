@@ -52,6 +52,10 @@ public sealed class NavigationAgent : Component
     /// <summary>Whether the agent turns its object.</summary>
     public bool updateRotation { get; set; } = true;
 
+    /// <summary>Whether the agent, while it stands, lets others walk round it. It then only makes way for what is moved
+    /// by something else, such as the hero.</summary>
+    public bool holdsPlace { get; set; }
+
     /// <summary>Current velocity, which is exactly zero while the agent stands.</summary>
     public Vector3 Velocity { get; private set; }
     public Vector3 Destination { get; private set; }
@@ -189,6 +193,7 @@ public sealed class NavigationAgent : Component
     {
         next = int.MaxValue;
         Velocity = Vector3.Zero;
+        patience = default;
     }
 
     /// <summary>Leads the agent out of a rock or a house that has just appeared around it.</summary>
@@ -241,7 +246,7 @@ public sealed class NavigationAgent : Component
                 between = -between;
                 continue;
             }
-            if (!updatePosition && other.updatePosition && !Wants(other))
+            if (other.updatePosition && (holdsPlace || !updatePosition && !Wants(other)))
                 continue;
             var away = Flat(transform.Position - other.transform.Position);
             float distance = away.Length();
@@ -299,8 +304,14 @@ public sealed class NavigationAgent : Component
             if (distance > room + sightMetres || !isAhead || Flat(other.transform.Position - Destination)
                 .Length() < room)
                 continue;
-            var left = new Vector3(-direction.Z, 0, direction.X);
-            turned += left * ((Vector3.Dot(away, left) > 0 ? -1 : 1) * 2 * (1 - distance / (room + sightMetres)));
+            var side = new Vector3(-direction.Z, 0, direction.X);
+            if (Vector3.Dot(away, side) > 0)
+                side = -side;
+            // A line of people often stands along a wall.
+            if (other.holdsPlace && !NavigationWorld.IsClear(
+                transform.Position, other.transform.Position + side * room, out _, Outside))
+                side = -side;
+            turned += side * ((other.holdsPlace ? 5 : 2) * (1 - distance / (room + sightMetres)));
         }
         return turned == direction ? direction : Vector3.Normalize(turned);
     }

@@ -2,7 +2,8 @@ using Dunefall.Engine.Navigation;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>The people who wait in line at a building. The first of them is served next.</summary>
+/// <summary>The people who wait in line at a building. The first of them is served next. Others walk round those who
+/// already stand at their places.</summary>
 public sealed class AgentsQueue : Component
 {
     readonly List<NavigationAgent> queue = [];
@@ -17,7 +18,9 @@ public sealed class AgentsQueue : Component
     {
         for (int i = queue.Count - 1; i >= 0; i--)
             if (queue[i] == null || !queue[i].IsActiveAndEnabled)
-                queue.RemoveAt(i);
+                ExitQueue(i);
+            else
+                queue[i].holdsPlace = true;
     }
 
     public void EnterQueue(NavigationAgent agent)
@@ -26,8 +29,18 @@ public sealed class AgentsQueue : Component
             queue.Add(agent);
     }
 
-    public void ExitQueue(int index) => queue.RemoveAt(index);
-    public void ExitQueue(NavigationAgent agent) => queue.Remove(agent);
+    public void ExitQueue(int index)
+    {
+        queue[index].holdsPlace = false;
+        queue.RemoveAt(index);
+    }
+
+    public void ExitQueue(NavigationAgent agent)
+    {
+        if (IndexOf(agent) is >= 0 and var index)
+            ExitQueue(index);
+    }
+
     public Transform GetPointInArray(int index) => QueuePoints[index];
     public Transform GetLastFreeQueuePoint() => PointAt(queue.Count);
     public Transform GetPointInQueue(NavigationAgent agent) => PointAt(Math.Max(0, IndexOf(agent)));

@@ -32,12 +32,16 @@ public sealed class EnterQueue(VillagerMind me) : TreeTask
     protected override void Go()
     {
         var place = me.queue!.GetPointInQueue(me.Agent);
+        bool isThere = me.IsWithin(place.Position, PlaceRadiusMetres);
+        // The hero may have pushed the villager out of the line.
+        if (!isThere && !me.Agent.HasPath)
+            me.Stay();
         if (!me.GoTo(place.Position))
         {
             Fail();
             return;
         }
-        SetStaying(me.IsWithin(place.Position, PlaceRadiusMetres), place);
+        SetStaying(isThere, place);
         if (me.queue.IsNpcFirstInQueue(me.Agent) && me.Agent.IsReached() && stayDuration > StaySeconds)
             Succeed();
     }
