@@ -20,14 +20,14 @@ public sealed class CharacterMovementAnimation : Component
     public string zVelocityKey = "move_z";
     public string isMoveKey = "is_move";
 
-    /// <summary>Animator value that receives the forward speed in metres per second, for legs that keep step at any
+    /// <summary>Animator value that receives the speed in metres per second, for legs that keep step at any
     /// speed.</summary>
     public string paceKey = "";
 
     /// <summary>Sideways speed in metres per second that the animator sees as 1.</summary>
     public float maxSpeedX;
 
-    /// <summary>Forward speed in metres per second that the animator sees as 1.</summary>
+    /// <summary>Speed in metres per second that the animator sees as 1.</summary>
     public float maxSpeedZ = 5;
 
     MovementEngine? movementEngine;
@@ -49,12 +49,14 @@ public sealed class CharacterMovementAnimation : Component
             ? (movementEngine.GetVelocity(), movementEngine.MoveDirection != Vector3.Zero)
             : (agent?.Velocity ?? Vector3.Zero, agent is { HasPath: true });
         var local = transform.InverseDirection(velocity);
+        // A character who is pushed aside, or who turns while he walks, takes steps, too.
+        float speed = (velocity with { Y = 0 }).Length();
         if (xVelocityKey != "")
             animator.SetFloat(xVelocityKey, Share(local.X, maxSpeedX), DampingSeconds, GameTime.deltaTime);
         if (zVelocityKey != "")
-            animator.SetFloat(zVelocityKey, Share(local.Z, maxSpeedZ), DampingSeconds, GameTime.deltaTime);
+            animator.SetFloat(zVelocityKey, Share(speed, maxSpeedZ), DampingSeconds, GameTime.deltaTime);
         if (paceKey != "")
-            animator.SetFloat(paceKey, local.Z, DampingSeconds, GameTime.deltaTime);
+            animator.SetFloat(paceKey, speed, DampingSeconds, GameTime.deltaTime);
         // Walking on ends what the character does, such as drinking. If others only push him aside, he goes on with it.
         animator.SetBool(isMoveKey, isOnHisWay && velocity.LengthSquared() > 0.01f);
     }
