@@ -61,14 +61,15 @@ def kitchen(m, level):
             m.ball((.13, .13, .2), "#FF7A2E", segments=6, rings=5, top="#FFD04F",
                    at=place(rz=angle) @ place(.3, 0, .12))
         m.lift = 0
-        m.lathe([(.3, .22), (.6, .36), (.68, .66), (.62, .92), (.72, .98), (.72, 1.06), (.6, 1.06), (.58, .98),
-                 (0, .98)], "#7E4560", sides=18, top="#B26E86")
-        m.cylinder(.6, .02, "#F08A3A", sides=18, bevel=0, top="#FFB25E", at=place(z=.99))
+        # low enough for a cook who stands behind it
+        m.lathe([(.3, .2), (.6, .3), (.68, .5), (.62, .7), (.72, .76), (.72, .84), (.6, .84), (.58, .76), (0, .76)],
+                "#7E4560", sides=18, top="#B26E86")
+        m.cylinder(.6, .02, "#F08A3A", sides=18, bevel=0, top="#FFB25E", at=place(z=.77))
         for x, y, tone in ((.2, .1, GOLD), (-.22, .16, LEAF_LIGHT), (.05, -.28, CORAL), (-.28, -.16, GOLD),
                            (.34, -.18, LEAF_LIGHT)):
-            m.ball((.09, .09, .05), tone, segments=7, rings=4, top=mix(tone, TRIM, .35), at=place(x, y, 1.02))
+            m.ball((.09, .09, .05), tone, segments=7, rings=4, top=mix(tone, TRIM, .35), at=place(x, y, .8))
         for side in (-1, 1):
-            m.tube([(side * .64, -.12, .84), (side * .84, 0, .88), (side * .64, .12, .84)], .045, GOLD_DARK, sides=6,
+            m.tube([(side * .64, -.12, .62), (side * .84, 0, .66), (side * .64, .12, .62)], .045, GOLD_DARK, sides=6,
                    steps=2, top=GOLD)
     m.box(1.5, .6, .82, WOOD, bevel=.05, top=WOOD_LIGHT, at=place(1.35, 1.2, .12))       # the counter
     m.box(1.7, .74, .1, TRIM, bevel=.04, at=place(1.35, 1.2, .92))

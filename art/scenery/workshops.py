@@ -86,6 +86,13 @@ def bench(m, width=2.2, depth=.95):
               at=place(0, (i - 1) * depth / 3, .78))
 
 
+def back_boards(m, colour, top):
+    """Builds a board at each end of a bench's back edge. Somebody who works behind the bench reaches through between
+    them."""
+    for x in (-.84, .84):
+        m.box(.52, .08, .6, colour, bevel=.03, top=top, at=place(x, .46, .85))
+
+
 def pickaxe(m, at, handle=.95):
     """Builds an upright pickaxe whose points face left and right."""
     with m.inside(at):
@@ -118,8 +125,8 @@ def tool_bench(m):
     for i, (x, turn) in enumerate(((-.4, 4), (.05, -5), (-.12, 9))):
         m.box(1.15, .2, .08, WOOD_LIGHT, bevel=.02, top="#F0BE80", jitter=.06,
               at=place(x * .5, 0, .32 + i * .085, rz=turn))
-    m.box(2.2, .08, .6, WOOD_DARK, bevel=.03, top=WOOD, at=place(0, .46, .85))
-    for x, head in ((-.1, .26), (.3, .18), (.65, .3)):
+    back_boards(m, WOOD_DARK, WOOD)
+    for x, head in ((-.84, .3), (.7, .18), (.94, .22)):
         m.cylinder(.03, .36, WOOD_LIGHT, sides=6, bevel=0, at=place(x, .38, 1.0))
         m.box(head, .1, .12, STEEL, bevel=.025, top=STEEL_LIGHT, at=place(x, .37, 1.33))
     with m.inside(place(-1.5, -.1)):
@@ -142,8 +149,8 @@ def vacuum_bench(m):
         m.cylinder(.09, .2, TRIM, sides=10, bevel=.02)
         m.lathe([(.09, .16), (.12, .3), (.22, .48), (.25, .5), (.25, .58), (.19, .58), (.1, .4)], GOLD_DARK, sides=14,
                 top="#FFB52E")
-    m.box(2.2, .08, .62, TEAL_DARK, bevel=.03, top=TEAL, at=place(0, .46, .85))
-    for x, radius in ((.25, .14), (.58, .2), (.88, .11)):
+    back_boards(m, TEAL_DARK, TEAL)
+    for x, radius in ((-.84, .14), (.74, .16), (.98, .1)):
         with m.inside(place(x, .42, 1.24 - radius * .3, rx=90)):
             m.cylinder(radius, .07, GOLD_DARK, sides=10, bevel=.02, top=GOLD)
             m.cylinder(radius * .4, .1, "#5B3557", sides=8, bevel=.01)

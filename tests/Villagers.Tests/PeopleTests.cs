@@ -1,6 +1,8 @@
 using System.Linq;
 using Dunefall.Content.Galleries;
 using Dunefall.Content.People;
+using Dunefall.Content.Villagers;
+using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Models;
 using Xunit;
@@ -29,6 +31,30 @@ public sealed class PeopleTests : OnStage
         string[] own = [.. Manner.All.Select(static one => one.Stand).Where(static clip => clip != "idle_villager")];
         Assert.Equal(own.Distinct(), own);
         Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>People in a line stand 1.05 m apart. A head is a ball of 42 cm, 1.5 m above the ground.</summary>
+    [Fact]
+    public void Nobody_who_waits_in_line_holds_a_thing_against_the_head_before_or_behind_him()
+    {
+        foreach (var one in Manner.All.Where(static one => one.holds is not null))
+        {
+            var hand = new SceneObject("Hand") { new BoneFollower { bone = one.holder } };
+            var figure = new SceneObject(one.Name) { new Animator { controller = VillagerAnimations.For(one) }, hand };
+            figure.transform.LocalScale = one.size;
+            stage.Add(figure);
+            var corners = Model.Find(one.holds!).Mesh.positions;
+            for (int i = 0; i < 60; i++)
+            {
+                stage.Run(0.1);
+                foreach (float ahead in (float[])[1.05f, -1.05f])
+                {
+                    var head = new Vector3(0, 1.5f, ahead);
+                    float gap = corners.Min(corner => Vector3.Distance(hand.transform.Point(corner), head)) - 0.42f;
+                    Assert.True(gap > 0, $"{one.Name} holds the {one.holds} {-gap:0.00} m into a head");
+                }
+            }
+        }
     }
 
     [Fact]

@@ -59,7 +59,7 @@ IDLE_JOSS = Clip("idle_joss", 84, motion=lambda t, pose: dict(
     hips=(.015 * wave(t), -.02 + .02 * wave(4 * t), 0, 0, 5 * wave(t), 2 * wave(2 * t)),
     spine=(1, 3 * wave(t), -2 * wave(2 * t)),
     head=(-6 + 3 * wave(4 * t + .2), 14 * wave(t + .1), 4 * wave(2 * t)),
-    arm_l=HIP, arm_r=(34 + 14 * bump(t, .38, .66), 22, 70, 10),
+    arm_l=HIP, arm_r=(22 + 10 * bump(t, .38, .66), 22, 70, 10),
     tool=(-40 - 360 * ease((t - .42) / .2), 10, 0),
     squash=1 + .02 * wave(4 * t - .1)), bounce=.5)
 
@@ -75,22 +75,24 @@ IDLE_TILDA = Clip("idle_tilda", 96,
         hips=(.03, -.01, 0, 0, 0, 3), arm_l=(46, 6, 84, 66), arm_r=(34, 8, 92, 68),
         foot_r=(-.17, 0, .10, -24 * abs(wave(3 * t)) * bump(t, .02, .56), 18)), bounce=.3)
 
-# raises the telescope, looks along the horizon, and lowers it
+# raises the telescope, looks for something in the sky, and lowers it; it stays so steep that it misses the head of
+# somebody who stands a metre in front
 IDLE_ADA = Clip("idle_ada", 150,
     at(0, hips=(0, -.01, 0, 0, 0, 0), spine=(0, 0, 0), breath=1, head=(-4, 0, 0), arm_l=HANGING, arm_r=(30, 16, 60, 30),
        tool=(-20, 14, 0), face_r=at_eyes(0, -.15), squash=1, eyes=1),
-    at(16, breath=1.03, head=(-4, 20, 0), face_r=at_eyes(0, -.15)),
-    at(24, hips=(0, -.04, 0, 2, 0, 0), squash=.95, head=(0, 10, 0), tool=(-20, 14, 0)),
-    at(32, hips=(0, .01, 0, 0, 8, 0), spine=(2, 10, 0), head=(-10, 10, 5), face_r=at_eyes(1, -.15), tool=(-24, 10, 0),
+    at(5, tool=(-20, 14, 0)),
+    at(16, breath=1.03, head=(-4, 20, 0), face_r=at_eyes(0, -.15), tool=(-88, 14, 0)),
+    at(24, hips=(0, -.04, 0, 2, 0, 0), squash=.95, head=(0, 10, 0), tool=(-102, 14, 0)),
+    at(32, hips=(0, .01, 0, 0, 8, 0), spine=(-2, 10, 0), head=(-24, 10, 5), face_r=at_eyes(1, -.15), tool=(-62, 10, 0),
        squash=1.04, arm_l=HIP, reach=1.1),
     at(38, squash=1),
-    at(56, hips=(0, 0, 0, 0, 8, 0), spine=(2, 10, 0), head=(-10, 10, 5)),
-    at(70, hips=(0, 0, 0, 0, -8, 0), spine=(2, -10, 0), head=(-10, -10, 5), tool=(-24, -10, 0)),
-    at(92, hips=(0, 0, 0, 0, -9, 0), spine=(2, -11, 0), head=(-10, -10, 5), face_r=at_eyes(1, -.15),
-       tool=(-24, -10, 0)),
-    at(102, hips=(0, -.02, 0, 0, 0, 0), spine=(3, 0, 0), head=(2, 0, 0), face_r=at_eyes(0, -.15), tool=(-20, 14, 0),
+    at(56, hips=(0, 0, 0, 0, 8, 0), spine=(-2, 10, 0), head=(-24, 10, 5)),
+    at(70, hips=(0, 0, 0, 0, -8, 0), spine=(-2, -10, 0), head=(-24, -10, 5), tool=(-62, -10, 0)),
+    at(92, hips=(0, 0, 0, 0, -9, 0), spine=(-2, -11, 0), head=(-24, -10, 5), face_r=at_eyes(1, -.15),
+       tool=(-62, -10, 0)),
+    at(102, hips=(0, -.02, 0, 0, 0, 0), spine=(3, 0, 0), head=(2, 0, 0), face_r=at_eyes(0, -.15), tool=(-88, 0, 0),
        squash=.97, reach=1, arm_l=HIP),
-    at(112, spine=(-2, 0, 5), head=(-4, 0, 10), squash=1.01, eyes=1),
+    at(112, tool=(-20, 14, 0), spine=(-2, 0, 5), head=(-4, 0, 10), squash=1.01, eyes=1),
     at(115, eyes=.08), at(118, eyes=1),
     at(130, spine=(-2, 0, 5), head=(-4, 0, 10), breath=1.03, arm_l=HANGING),
     bounce=.4)

@@ -29,7 +29,7 @@ static class KitchenSite
 
     // Places in metres, seen from the middle of the kitchen. The cook stands a little to the side of the pot, so that
     // somebody who walks straight towards it slips past.
-    static readonly Vector3 pot = new(0.95f, 1.3f, -1);
+    static readonly Vector3 pot = new(0.95f, 1.08f, -1);
     static readonly Vector3 cook = new(1.05f, 0.1f, 0.15f);
     static readonly Vector3 oven = new(-1.4f, 0, 0.6f);
 

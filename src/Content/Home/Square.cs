@@ -53,9 +53,11 @@ static class Square
             ["Wren"] = Place(-4, -5.5f),
             ["Ada"] = Place(4, -5.5f),
             ["Hugo"] = Place(-1.4f, -6.6f), ["Nils"] = Place(1.4f, -6.6f),
-            ["Pip"] = Place(-3.2f, -7.1f), ["Gus"] = Place(-3.9f, -3.1f),
+            ["Pip"] = Place(-3.2f, -7.1f),
+            // Gus sits on the cushion behind the tea tray.
+            ["Gus"] = Place(-4.25f, -2.1f),
             ["Tilda"] = Place(-5.2f, -4.2f, yaw: 270),
-            ["Sol"] = Place(5, -3.6f, yaw: 60), ["Bram"] = Place(5.6f, -1.8f),
+            ["Sol"] = Place(5, -3.6f, yaw: 60), ["Bram"] = Place(4.6f, -1.5f),
         };
         var hero = Place(0.8f, -3.5f);
         var gathering = new Gathering { places = places };

@@ -1,18 +1,24 @@
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Places;
 
 namespace Dunefall.Content.Villagers;
 
-/// <summary>A thing that a villager always carries with him. It disappears while he holds a tool.</summary>
+/// <summary>A thing that a villager always carries with him. It disappears while he needs his hands for something
+/// else.</summary>
 sealed class OwnThing : Component
 {
-    public required CharacterEquipment equipment;
+    IDiNode Owner => field ??= GetInParents<IDiNode>()!;
+    CharacterEquipment Equipment => field ??= Owner.Get<CharacterEquipment>()!;
+    CharacterSmartActionSystem Spots => field ??= Owner.Get<CharacterSmartActionSystem>()!;
+
     public required SceneObject view;
 
-    protected override void OnCreate()
-    {
-        sceneObject.Add(view);
-        equipment.OnEquipmentChanged += Look;
-    }
+    /// <summary>True while the villager works, eats or chats at a spot. His hands rest only where he sits.</summary>
+    bool IsBusy => Spots.ClaimedObject is { IsRunning: true, tag: not SmartObjectTag.Idle };
 
-    void Look() => view.SetActive(equipment.GetSlot(EquipmentItemType.Tool) is null);
+    protected override void OnCreate() => sceneObject.Add(view);
+
+    protected override void Update() =>
+        view.SetActive(!IsBusy && Equipment.GetSlot(EquipmentItemType.Tool) is null);
 }

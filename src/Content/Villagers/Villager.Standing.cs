@@ -85,11 +85,7 @@ public sealed partial record Villager
             figure.Add(new SceneObject("Own Thing")
             {
                 new BoneFollower { bone = Manner.holder },
-                new OwnThing
-                {
-                    equipment = equipment,
-                    view = new SceneObject(thing) { new MeshView { model = thing, isStatic = false } },
-                },
+                new OwnThing { view = new SceneObject(thing) { new MeshView { model = thing, isStatic = false } } },
             });
         var words = Words.Over(Manner, out var speech);
         var person = new SceneObject(Name, at, yaw, layer: Layers.Villager)

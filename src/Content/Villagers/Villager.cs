@@ -13,7 +13,7 @@ public sealed partial record Villager
         Bram = new()
         {
             Name = "Bram", Manner = Manner.Bram, Work = SmartObjectTag.Kitchen,
-            Party = "Stir", FirstWords = "npc_thanks_2", Theme = (UPEnumType.Kitchen, 1),
+            FirstWords = "npc_thanks_2", Theme = (UPEnumType.Kitchen, 1),
         },
         Joss = new()
         {
