@@ -57,7 +57,7 @@ static class Square
             // Gus sits on the cushion behind the tea tray.
             ["Gus"] = Place(-4.25f, -2.1f),
             ["Tilda"] = Place(-5.2f, -4.2f, yaw: 270),
-            ["Sol"] = Place(5, -3.6f, yaw: 60), ["Bram"] = Place(4.6f, -1.5f),
+            ["Sol"] = Place(5, -3.6f, yaw: 60), ["Bram"] = Place(2.7f, -7.1f),
         };
         var hero = Place(0.8f, -3.5f);
         var gathering = new Gathering { places = places };
