@@ -8,6 +8,7 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Player;
+using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Sounds;
 
@@ -41,6 +42,7 @@ public static class Hero
             HeroSounds.Create(),
             HeroSounds.Steps(),
             new StrikeEffort(),
+            new Wading(),
             hand,
         };
         hero.Add(figure);

@@ -14,8 +14,12 @@ static class Pool
 {
     const float RadiusMetres = 4;
 
-    /// <summary>Metres from the edge to where the water is deep enough to swim.</summary>
-    const float ShallowMetres = 0.75f;
+    /// <summary>Metres from the edge to where a swimmer's middle has to be, so that nothing on his back is in the
+    /// stones.</summary>
+    const float ShallowMetres = 0.7f;
+
+    /// <summary>Radius of the hero's body in metres. It touches deep water before his middle is over it.</summary>
+    const float SwimmerRadius = 0.45f;
 
     const float RippleSeconds = 1.6f;
 
@@ -36,7 +40,7 @@ static class Pool
         var source = new AudioSource { clip = AudioClips.Find("water_loop"), loop = true, volume = 0.25f };
         var ripples = new SceneObject("Ripples", active: false) { Ripple(0), Ripple(RippleSeconds / 2) };
         var sounds = AudioClips.FindAll("splash");
-        var pool = new SwimmingPool();
+        var pool = new SwimmingPool { radius = size * RadiusMetres };
         var music = new MixerController();
         pool.onEnter += swimmer =>
         {
@@ -63,7 +67,8 @@ static class Pool
             },
             new CapsuleCollider
             {
-                radius = size * RadiusMetres - ShallowMetres, height = 3 * RadiusMetres, isTrigger = true
+                radius = size * RadiusMetres - ShallowMetres - SwimmerRadius, height = 3 * RadiusMetres,
+                isTrigger = true
             },
             new SceneObject("Splash") { splash },
             ripples,

@@ -3,6 +3,8 @@ using Dunefall.Engine.Animation;
 using Dunefall.Engine.Physics;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.Sand;
 using Xunit;
 
@@ -36,5 +38,30 @@ public sealed class PoolTests : InGame
         Assert.Equal("Pickaxe", Held);
         stage.RunUntil(static () => Find("Drum Pickup") is not null);
         Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>Distances from the pool's middle. Its water has a radius of 2.4 metres.</summary>
+    [Theory]
+    [InlineData(2.5f, false, false), InlineData(2.1f, true, false), InlineData(1.6f, false, true)]
+    public void The_heros_feet_are_in_the_water_at_its_edge_and_he_swims_further_in(float metres, bool wades, bool swims)
+    {
+        Find("Filled Pool").SetActive(true);
+        stage.Run(1);
+        Go("Pool", new Vector3(metres, 0, 0));
+        var figure = player.Hero.GetInChildren<Animator>()!;
+        Assert.Equal(wades, figure.transform.LocalPosition.Y < -0.1f);
+        Assert.Equal(swims, figure.CurrentClip() == "float");
+    }
+
+    [Fact]
+    public void What_is_thrown_into_the_pool_lands_beside_it()
+    {
+        Find("Filled Pool").SetActive(true);
+        stage.Run(1);
+        var middle = Find("Pool").transform.Position;
+        var piece = Item.Sand.CreatePickUpObject(1)!;
+        piece.Get<PickUpResource>()!.JumpTweenToGround(middle + new Vector3(0, 0, 1), new ResourceJumpSettings());
+        stage.Run(2);
+        Assert.True(Vector3.Distance(piece.transform.Position, middle) > 2.8f);
     }
 }

@@ -4,16 +4,44 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Water deep enough to swim in. Characters that can swim do so as soon as they enter it.</summary>
-public sealed class SwimmingPool : Component
+/// <summary>A round pool. The hero wades in from its edge, and swims where the water is deep enough. Nothing that is
+/// thrown lands in it.</summary>
+public sealed class SwimmingPool : Listed<SwimmingPool>
 {
     const float FadeSeconds = 0.25f;
+
+    /// <summary>Metres by which the ground falls for each metre from the edge.</summary>
+    const float Slope = 0.6f;
+
+    /// <summary>Metres beside the water within which things would stand or lie on the pool's edge.</summary>
+    const float EdgeMetres = 0.85f;
+
+    /// <summary>Radius of the water in metres.</summary>
+    public required float radius;
 
     /// <summary>Animation state to which a swimmer returns when he gets out.</summary>
     public string walkingState = "Movement";
 
     public event Action<SceneObject>? onEnter;
     public event Action<SceneObject>? onExit;
+
+    /// <summary>Returns how many metres of water are above the ground at a point.</summary>
+    public static float DepthAt(Vector3 point)
+    {
+        float depth = 0;
+        foreach (var pool in All)
+            depth = MathF.Max(depth, Slope * (pool.radius - pool.Way(point).Length()));
+        return depth;
+    }
+
+    /// <summary>Returns the point itself, or the nearest one on land if it is in a pool.</summary>
+    public static Vector3 Ashore(Vector3 point)
+    {
+        foreach (var pool in All)
+            if (pool.Way(point) is var way && pool.radius + EdgeMetres - way.Length() is > 0 and var missing)
+                point += missing * (way == Vector3.Zero ? Vector3.UnitX : Vector3.Normalize(way));
+        return point;
+    }
 
     protected override void OnTriggerEnter(Collider other)
     {
@@ -29,6 +57,9 @@ public sealed class SwimmingPool : Component
         other.Get<IDiNode>()!.Get<Animator>()!.CrossFade(walkingState, FadeSeconds);
         onExit?.Invoke(other.sceneObject);
     }
+
+    /// <summary>Returns the way from the pool's middle to a point, on the ground.</summary>
+    Vector3 Way(Vector3 point) => (point - transform.Position) with { Y = 0 };
 
     static bool Switch(Collider other, bool isIn)
     {

@@ -1,6 +1,7 @@
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Player.Movement;
 
 namespace Dunefall.Game.Player.Pickups;
 
@@ -27,7 +28,7 @@ public sealed class PickUpJumpAnimation(Component origin, Collider? collider, La
         SetCollectable(false);
         transform.TweenRotate(new Vector3(0, Angles.ToEuler(Angles.Look(transform.Forward with { Y = 0 })).Y, 0),
             SecondsToUpright);
-        point = BeforeWall(transform.Position, point);
+        point = SwimmingPool.Ashore(BeforeWall(transform.Position, point));
         if (alignWithGround
             && PhysicsWorld.Raycast(point, -Vector3.UnitY, out var ground, GroundReachMetres, groundMask))
             point = ground.Point;

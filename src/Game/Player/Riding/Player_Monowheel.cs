@@ -7,6 +7,7 @@ using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Player.Riding;
@@ -119,7 +120,8 @@ public sealed class Player_Monowheel : Component
         if (isOn)
         {
             parkedWheel = SceneManager.Active.Add(idleWheel.Compose());
-            parkedWheel.transform.Position = transform.Position - ParkedBehindMetres * transform.Forward;
+            parkedWheel.transform.Position =
+                SwimmingPool.Ashore(transform.Position - ParkedBehindMetres * transform.Forward);
             parkedWheel.transform.LocalScale = default;
             parkedWheel.transform.TweenScale(1, SecondsToPark).SetEase(Ease.OutSine);
             return;
