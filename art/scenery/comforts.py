@@ -103,21 +103,26 @@ def sprouts(m):
     m.ball((.05, .05, .07), PINK, segments=6, rings=4, top=PINK_LIGHT, at=place(0, 0, .27))
 
 
-@model("bougainvillea", occlusion=.5)
-def bougainvillea(m):
-    """Builds a bougainvillea that hangs over the top of a wall 3 m high and down its front."""
+@model("bougainvillea", occlusion=.5, wall=3)
+@model("garden_bougainvillea", occlusion=.5, wall=.95)
+def bougainvillea(m, wall):
+    """Builds a bougainvillea that hangs over the top of a wall and down its front. `wall` is the wall's height in
+    metres."""
     random = Random(11)
-    clumps = [(-.9, .55, 2.95), (-.35, .6, 3.2), (.3, .62, 3.15), (.85, .5, 2.85), (-.55, .5, 2.4), (.15, .5, 2.35),
-              (-.2, .48, 1.8)]
-    for i, (x, size, z) in enumerate(clumps):
-        with m.inside(place(x, -.1 if z > 2.7 else -.3, z, rz=i * 50)):
+    clumps = [(-.9, .55, -.05), (-.35, .6, .2), (.3, .62, .15), (.85, .5, -.15), (-.55, .5, -.6), (.15, .5, -.65),
+              (-.2, .48, -1.2)]
+    for i, (x, size, above) in enumerate(clumps):
+        z = wall + above
+        if z < 0:
+            continue
+        y = -.1 if above > -.3 else -.3
+        with m.inside(place(x, y, z, rz=i * 50)):
             m.rock((size * .8, size * .66, size * .56), LEAF_DARK, seed=i, points=10, bevel=0, top=LEAF)
         for _ in range(6):
             turn, lift = random.uniform(170, 370), random.uniform(5, 70)
             out = Vector((cos(radians(turn)) * cos(radians(lift)), sin(radians(turn)) * cos(radians(lift)),
                           sin(radians(lift))))
-            spot = Vector((x, -.1 if z > 2.7 else -.3, z)) + Vector((out.x * size * .76, out.y * size * .64,
-                                                                     out.z * size * .54))
+            spot = Vector((x, y, z)) + Vector((out.x * size * .76, out.y * size * .64, out.z * size * .54))
             m.ball((.14, .14, .11), PINK, segments=5, rings=3, top=PINK_LIGHT,
                    at=place(*spot, rz=random.uniform(0, 60)))
 

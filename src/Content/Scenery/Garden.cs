@@ -9,12 +9,17 @@ namespace Dunefall.Content.Scenery;
 /// tree turns the ground green.</summary>
 static class Garden
 {
+    /// <summary>Model of the plants that hang over the ruined walls. Each is replaced together with its wall, which
+    /// becomes lower.</summary>
+    const string OnWalls = "bougainvillea";
+
     /// <summary>Models that replace each dead model. Several of them take turns. If there are none, the dead thing
     /// disappears.</summary>
     static readonly Dictionary<string, string[]> replacements = new()
     {
         ["ruin_wall"] = ["garden_wall"], ["ruin_wall_2"] = ["garden_wall"], ["ruin_wall_3"] = ["garden_wall"],
         ["ruin_pillar"] = ["garden_pillar"],
+        [OnWalls] = ["garden_bougainvillea"],
         ["ruin_arch"] = ["ruin_arch_alive"],
         ["dry_tree_1"] = ["orange_crown", "lemon_crown"],
         ["young_tree_dry"] = ["young_tree_lemon", "young_tree_orange"],
@@ -32,10 +37,16 @@ static class Garden
     {
         var revival = new Revival();
         var turns = replacements.Keys.ToDictionary(static dead => dead, static _ => 0);
-        foreach (var view in village.GetAllInChildren<MeshView>(includeInactive: true))
+        var views = village.GetAllInChildren<MeshView>(includeInactive: true);
+        var walls = views.FindAll(static view => view.model.StartsWith("ruin_wall"));
+        foreach (var view in views)
             if (replacements.TryGetValue(view.model, out var looks) && view.transform.Position.Y >= 0)
-                revival.Add(view, looks is [] ? null : looks[turns[view.model]++ % looks.Length]);
+                revival.Add(view, looks is [] ? null : looks[turns[view.model]++ % looks.Length],
+                    view.model == OnWalls ? WallBehind(view) : null);
         village.Add(revival);
+
+        Transform WallBehind(MeshView plant) => walls.MinBy(
+            wall => Vector3.DistanceSquared(wall.transform.Position, plant.transform.Position))!.transform;
     }
 
     /// <summary>Returns a group of plants that grow out of the ground at the same time.</summary>

@@ -7,7 +7,7 @@ namespace Dunefall.Game.Upgrades.Tree;
 /// <summary>Gives dead plants and other things a new look as soon as the green land reaches them.</summary>
 public sealed class Revival : Component
 {
-    readonly record struct Dead(MeshView View, string? Alive, Vector3 Size);
+    readonly record struct Dead(MeshView View, string? Alive, Vector3 Size, Transform Ground);
 
     const int FramesBetweenChecks = 12;
     const float SecondsToGrow = 0.9f;
@@ -20,16 +20,18 @@ public sealed class Revival : Component
     bool hasLooked;
 
     /// <summary>Adds something that waits for the green. <paramref name="alive"/> is the model that it shows from then
-    /// on; with null, it sinks into the ground.</summary>
-    public void Add(MeshView view, string? alive) => waiting.Add(new(view, alive, view.transform.LocalScale));
+    /// on; with null, it sinks into the ground. What hangs on a <paramref name="wall"/> changes when the green reaches
+    /// that.</summary>
+    public void Add(MeshView view, string? alive, Transform? wall = null) =>
+        waiting.Add(new(view, alive, view.transform.LocalScale, wall ?? view.transform));
 
     protected override void Update()
     {
         if (hasLooked && !TimeStaticService.RateLimiter(FramesBetweenChecks))
             return;
         for (int i = waiting.Count - 1; i >= 0; i--)
-            if (waiting[i] is var (view, alive, size)
-                && (view == null || GreenRing.DepthAt(view.transform.Position) > 0))
+            if (waiting[i] is var (view, alive, size, ground)
+                && (view == null || GreenRing.DepthAt(ground.Position) > 0))
             {
                 waiting.RemoveAt(i);
                 if (view != null)
