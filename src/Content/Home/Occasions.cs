@@ -52,7 +52,7 @@ static class Occasions
         Hung(Prop.Line("bunting", 0, 14.35f), Prop.Plain("rug_2", 9.4f, -1.8f, yaw: -10)),
         When("Seeds", new CheckExpeditionStatus { expedition = Destinations.Seeds }),
         Hung(
-            Prop.Plain("i_seeds", 26.6f, 9.3f, scale: 1.4f),
+            Prop.Late(Prop.Round("i_seeds", 26.6f, 9.3f, 0.3f, scale: 1.4f)),
             Prop.Late(Prop.Round("crates", 25.4f, 9.5f, 0.7f, yaw: 20))),
         StartedByStory(Once(
             MiraCalls,

@@ -60,7 +60,7 @@ public static class Yard
             .Without(PoolSite.Covers),
 
         // An old resting place beside the sieve.
-        Prop.Plain("shade", -14.4f, -21.9f, yaw: 270),
+        Prop.Awning(-14.4f, -21.9f, yaw: 270),
         Prop.Plain("rug", -14.3f, -21.9f, yaw: 90),
         Prop.Plain("cushions", -14.5f, -21.9f, yaw: 20),
         Prop.Line("bunting", -12.4f, -15.9f, yaw: 4),

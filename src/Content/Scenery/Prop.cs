@@ -8,6 +8,9 @@ namespace Dunefall.Content.Scenery;
 /// <summary>Creates things that only stand there, such as furniture, plants and posts.</summary>
 public static class Prop
 {
+    /// <summary>Radius in metres within which a thin pole blocks the way.</summary>
+    const float PoleRadius = 0.12f;
+
     /// <summary>Returns a thing that people can walk through.</summary>
     public static SceneObject Plain(string model, float x, float z, float yaw = 0, float scale = 1, float y = 0) =>
         new(model, new Vector3(x, y, z), yaw, scale) { new MeshView { model = model } };
@@ -48,11 +51,22 @@ public static class Prop
             new CapsuleCollider { radius = radius, height = 3 + 2 * radius, center = new Vector3(0, 1.5f, 0) },
         };
 
-    /// <summary>Lets paths lead around a round thing that appears while the game is running.</summary>
+    /// <summary>Lets paths lead around a thing that appears while the game is running.</summary>
     public static SceneObject Late(SceneObject thing)
     {
-        float width = 2 * thing.Get<CapsuleCollider>()!.radius;
-        thing.Add(new NavigationObstacle { size = new Vector3(width, 2, width) });
+        float width = 2 * (thing.Get<CapsuleCollider>()?.radius ?? 0);
+        thing.Add(new NavigationObstacle { size = thing.Get<BoxCollider>()?.size ?? new Vector3(width, 2, width) });
+        return thing;
+    }
+
+    /// <summary>Returns a thing that people can walk through between its posts, such as an awning. The posts are given
+    /// as x and z in the model, and <paramref name="radius"/> is how thick they are.</summary>
+    public static SceneObject OnPosts(string model, float x, float z, float yaw, float y, float radius,
+        params ReadOnlySpan<Vector2> posts)
+    {
+        var thing = Plain(model, x, z, yaw, y: y);
+        foreach (var post in posts)
+            thing.Add(Late(Post(post.X, post.Y, radius)));
         return thing;
     }
 
@@ -60,10 +74,19 @@ public static class Prop
     /// "bunting".</summary>
     public static SceneObject Line(string model, float x, float z, float yaw = 0, float y = 0)
     {
-        var line = Plain(model, x, z, yaw, y: y);
+        float half = model == "laundry" ? 1.7f : 2.1f;
+        var line = OnPosts(model, x, z, yaw, y, PoleRadius, new(-half, 0), new(half, 0));
         line.Add(Plain($"{model}_cloth", 0, 0));
         return line;
     }
+
+    /// <summary>Returns a striped awning on four poles.</summary>
+    public static SceneObject Awning(float x, float z, float yaw) => OnPosts("shade", x, z, yaw, 0, PoleRadius,
+        new(-1.42f, -1.1f), new(1.42f, -1.1f), new(-1.42f, 1.1f), new(1.42f, 1.1f));
+
+    /// <summary>Returns the arch of a ruined gate.</summary>
+    public static SceneObject Arch(float x, float z, float yaw) =>
+        OnPosts("ruin_arch", x, z, yaw, 0, 0.35f, new(-1.45f, 0), new(1.45f, 0));
 
     /// <summary>Returns a lamp post. Its lantern burns when the scene is dark.</summary>
     public static SceneObject Lamp(float x, float z, float yaw = 0, float y = 0)
