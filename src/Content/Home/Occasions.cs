@@ -47,7 +47,7 @@ static class Occasions
             Birds(-56, 8, 112, 33),
         // The decorations hang over the ways into the green, where nobody works.
         When("Tree 2", new CheckUpgradePanelLevel { type = UPEnumType.Tree, level = 2 }),
-        Hung(Prop.Line("bunting", 0, -12.8f), Prop.Plain("rug", -8.9f, -0.2f, yaw: 12)),
+        Hung(Prop.Line("bunting", 0, -12.8f), Prop.Plain("rug", -8.6f, 0.5f, yaw: 12)),
         When("Tree 3", new CheckUpgradePanelLevel { type = UPEnumType.Tree, level = 3 }),
         Hung(Prop.Line("bunting", 0, 14.35f), Prop.Plain("rug_2", 9.4f, -1.8f, yaw: -10)),
         When("Seeds", new CheckExpeditionStatus { expedition = Destinations.Seeds }),
