@@ -47,7 +47,7 @@ public static class Green
         Prop.Round("palm_2", 15.6f, 12.9f, 0.4f, yaw: 120), Prop.Round("palm_1", -16.4f, 13.4f, 0.4f, yaw: 300),
         Prop.Round("palm_1", 16.4f, 10.2f, 0.4f, yaw: 170), Prop.Round("palm_2", 16.8f, -2.4f, 0.4f, yaw: 60),
         Prop.Plain("bougainvillea", 17.4f, 9.5f, yaw: 90), Prop.Plain("bougainvillea", 17.4f, 0.5f, yaw: 90),
-        Prop.Plain("bougainvillea", -17.4f, -3.5f, yaw: 270),
+        Prop.Plain("bougainvillea", -17.4f, -2.2f, yaw: 270),
         Prop.Plain("bougainvillea", -8, 14.9f), Prop.Plain("bougainvillea", 9.5f, 14.9f),
 
         // Birds that fly from one end of the village to the other.

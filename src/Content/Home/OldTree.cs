@@ -140,12 +140,9 @@ public static class OldTree
         }),
     };
 
-    /// <summary>Returns true where grass and flowers may grow: not in fields and buildings, nor in the bath or on
-    /// paving.</summary>
+    /// <summary>Returns true where grass and flowers grow.</summary>
     static bool IsMeadow(Vector3 point) =>
-        Meadow.IsThick(point) && !Array.Exists(
-            World.actualWorld!.All<Footprint>(),
-            place => place.Covers(point)) && !PoolSite.Covers(point) && Ground.Current?.IsPaved(point) != true;
+        Meadow.IsThick(point) && !World.actualWorld!.Get<TakenGround>()!.Covers(point);
 
     static List<Template> Plants =>
         [.. Array.ConvertAll<string,

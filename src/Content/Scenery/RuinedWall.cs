@@ -1,3 +1,4 @@
+using System.Linq;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 
@@ -10,7 +11,13 @@ public static class RuinedWall
     const float Height = 3;
     const float Thickness = 0.7f;
 
+    /// <summary>Least distance in metres between the middles of two posts that don't stand in each other.</summary>
+    const float PostMetres = 1;
+
+    const string PillarModel = "ruin_pillar";
+
     static readonly string[] models = ["ruin_wall", "ruin_wall_2", "ruin_wall_3"];
+    static readonly string[] otherPosts = ["gate_post", "wall_tower", "wall_tower_2"];
 
     public static SceneObject Between(float fromX, float fromZ, float toX, float toZ)
     {
@@ -19,7 +26,11 @@ public static class RuinedWall
         float length = way.Length();
         var wall = new SceneObject("Ruined Wall", at: from + way / 2, layer: Layers.Wall)
         {
-            new BoxCollider { size = new Vector3(length, Height, Thickness), center = new Vector3(0, Height / 2, 0) },
+            // The pillars at both ends are as thick as the wall.
+            new BoxCollider
+            {
+                size = new Vector3(length + Thickness, Height, Thickness), center = new Vector3(0, Height / 2, 0)
+            },
         };
         wall.transform.LocalRotation = Angles.FromTo(Vector3.UnitX, way);
         int count = Math.Max(1, (int)MathF.Round(length / PieceMetres));
@@ -38,6 +49,20 @@ public static class RuinedWall
         return wall;
     }
 
+    /// <summary>Removes each pillar that would stand in another post: in that of a gate, in a tower, or in the pillar of
+    /// the next wall.</summary>
+    public static void SharePillars(SceneObject place)
+    {
+        var views = place.GetAllInChildren<MeshView>(includeInactive: true);
+        var posts = views.FindAll(static one => otherPosts.Contains(one.model));
+        foreach (var pillar in views.FindAll(static one => one.model == PillarModel))
+            if (posts.Exists(post =>
+                Vector3.Distance(post.transform.Position, pillar.transform.Position) < PostMetres))
+                pillar.sceneObject.Destroy();
+            else
+                posts.Add(pillar);
+    }
+
     static SceneObject Pillar(float x) =>
-        new("Pillar", at: new Vector3(x, 0, 0)) { new MeshView { model = "ruin_pillar" } };
+        new("Pillar", at: new Vector3(x, 0, 0)) { new MeshView { model = PillarModel } };
 }

@@ -1,3 +1,5 @@
+using Dunefall.Engine.Drawing;
+
 namespace Dunefall.Content.Scenery;
 
 /// <summary>Small things scattered over the ground, so that no corner is bare.</summary>
@@ -22,6 +24,8 @@ public static class Strewn
                 south + (north - south) * (i * Along % 1), yaw: i * TurnDegrees));
         return all;
     }
+
+    public static bool Holds(MeshView thing) => thing.transform.Parent?.sceneObject.name == Name;
 
     /// <summary>Removes scattered things from the points that are taken, everywhere below this object.</summary>
     public static SceneObject Without(this SceneObject place, Func<Vector3, bool> isTaken)

@@ -1,0 +1,149 @@
+using System.Linq;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Models;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
+using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.Pickups;
+
+namespace Dunefall.Testing;
+
+/// <summary>Looks at the running scene as somebody does who walks round in it, and lists what can't be as it is. People,
+/// animals and pickups don't count, because they move.</summary>
+sealed class Surroundings
+{
+    /// <summary>Metres within which two things touch each other.</summary>
+    const float TouchMetres = 0.12f;
+
+    /// <summary>Heights in metres between which a thing stops a hero.</summary>
+    const float KneeHeight = 0.6f, ChestHeight = 1.3f;
+
+    static readonly LayerMask solid = LayerMask.Of(Layers.Default, Layers.Wall, Layers.Item, Layers.Building);
+    static readonly string[] lowPlants = ["grass_", "flower_1", "flower_2", "tuft_"];
+
+    readonly Thing[] things =
+        [.. SceneManager.FindAll<MeshView>().Where(static view => !Moves(view)).Select(static view => new Thing(view))];
+
+    /// <summary>Lists what neither stands on the ground nor touches anything that does.</summary>
+    public IEnumerable<string> FindHanging()
+    {
+        var held = things.ToLookup(static one => one.IsOnGround);
+        List<Thing> firm = [.. held[true]], loose = [.. held[false]];
+        for (int i = 0; i < firm.Count; i++)
+            foreach (var one in loose.FindAll(firm[i].Touches))
+            {
+                loose.Remove(one);
+                firm.Add(one);
+            }
+        return loose.Select(static one => one.ToString());
+    }
+
+    /// <summary>Lists low plants that come out of something.</summary>
+    public IEnumerable<string> FindPlantsInThings()
+    {
+        var plants = things.Where(IsLowPlant);
+        var others = things.Where(static one => one.Sway <= 0).ToArray();
+        return
+            from plant in plants
+            from other in others
+            where other.IsPierced(plant.View.transform.Position, plant.View.Bounds.Max.Y)
+            select $"{plant} in {other}";
+    }
+
+    /// <summary>Lists things that are as high as the hero's chest but let him into more than a third of them.</summary>
+    public IEnumerable<string> FindOpen()
+    {
+        var hero = SceneManager.Active.Find<PlayerRoot>()!.transform.Position;
+        var path = new NavigationPath();
+        foreach (var one in things)
+        {
+            if (one.Sway != 0)
+                continue;
+            Vector3[] body = [.. one.Points.Where(static point => point.Y is > KneeHeight and < ChestHeight)
+                .DistinctBy(static point => ((int)MathF.Floor(4 * point.X), (int)MathF.Floor(4 * point.Z)))];
+            var open = Array.FindAll(body,
+                static point => !PhysicsWorld.IsAnyInSphere(point, TouchMetres, solid));
+            if (3 * open.Length > body.Length && Array.Exists(open, CanReach))
+                yield return $"{one}: {open.Length} of {body.Length}";
+        }
+
+        bool CanReach(Vector3 point) =>
+            NavigationWorld.FindNearest(point with { Y = 0 }, out var near, TouchMetres)
+            && NavigationWorld.FindPath(hero, near, path) && Vector3.Distance(path.Corners[^1], near) < TouchMetres;
+    }
+
+    static bool IsLowPlant(Thing one) => lowPlants.Any(one.View.model.StartsWith);
+
+    static bool Moves(MeshView view) =>
+        view.GetInParents<Animator>() is not null || view.GetInParents<PlayerRoot>() is not null
+        || view.GetInParents<PickUpResource>() is not null || view.GetInParents<EquipPickup>() is not null
+        || view.GetInParents<RestingOnSand>() is not null;
+
+    sealed class Thing(MeshView view)
+    {
+        readonly Mesh mesh = Model.Find(view.model).Mesh;
+        Vector3[]? points;
+
+        public MeshView View => view;
+        public float Sway => mesh.sway;
+
+        /// <summary>Points on the surface, so close to each other that nothing fits between them.</summary>
+        public Vector3[] Points => points ??= [.. Sample()];
+
+        public bool IsOnGround => Array.Exists(mesh.positions, one => IsNearGround(view.transform.Point(one)));
+
+        public bool Touches(Thing other)
+        {
+            if (!Meets(view.Bounds, other.View.Bounds))
+                return false;
+            var cells = Points.Select(Cell).ToHashSet();
+            return other.Points.Any(one => cells.Contains(Cell(one)));
+        }
+
+        /// <summary>Returns whether a plant of this height would come out of the thing if it grew at this
+        /// place.</summary>
+        public bool IsPierced(Vector3 place, float top)
+        {
+            var box = view.Bounds;
+            return place.X > box.Min.X && place.X < box.Max.X && place.Z > box.Min.Z && place.Z < box.Max.Z
+                && box.Min.Y < top && Array.Exists(Points, one => one.Y > 0.01f && one.Y < top - 0.05f
+                    && Vector3.Distance(one with { Y = 0 }, place with { Y = 0 }) < TouchMetres / 2);
+        }
+
+        public override string ToString()
+        {
+            var at = view.transform.Position;
+            return FormattableString.Invariant($"{view.sceneObject.Path} ({view.model}) at {at.X:0.0}, {at.Z:0.0}");
+        }
+
+        static bool IsNearGround(Vector3 point)
+        {
+            float ground = Ground.Current?.dunes?.HeightAt(point.X, point.Z) ?? 0;
+            return point.Y - ground < TouchMetres;
+        }
+
+        static bool Meets(Bounds a, Bounds b) =>
+            a.Min.X < b.Max.X + TouchMetres && b.Min.X < a.Max.X + TouchMetres
+            && a.Min.Y < b.Max.Y + TouchMetres && b.Min.Y < a.Max.Y + TouchMetres
+            && a.Min.Z < b.Max.Z + TouchMetres && b.Min.Z < a.Max.Z + TouchMetres;
+
+        static (int, int, int) Cell(Vector3 point) => ((int)MathF.Floor(point.X / (2 * TouchMetres)),
+            (int)MathF.Floor(point.Y / (2 * TouchMetres)), (int)MathF.Floor(point.Z / (2 * TouchMetres)));
+
+        IEnumerable<Vector3> Sample()
+        {
+            for (int i = 0; i < mesh.triangles.Length; i += 3)
+            {
+                var a = view.transform.Point(mesh.positions[mesh.triangles[i]]);
+                var b = view.transform.Point(mesh.positions[mesh.triangles[i + 1]]) - a;
+                var c = view.transform.Point(mesh.positions[mesh.triangles[i + 2]]) - a;
+                int steps = 1 + (int)(MathF.Max(b.Length(), c.Length()) / TouchMetres);
+                for (int u = 0; u <= steps; u++)
+                    for (int v = 0; v <= steps - u; v++)
+                        yield return a + b * u / steps + c * v / steps;
+            }
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using System.Linq;
+using Dunefall.Engine.Drawing;
+using Xunit;
+
+namespace Dunefall.Content.Tests.Buildings;
+
+/// <summary>Walks round the village at a step of the story at each level of the old tree.</summary>
+public sealed class SurroundingsTests : InStory
+{
+    /// <summary>Parts of the paths to things into which the hero may walk.</summary>
+    static readonly string[] open =
+    [
+        // Nobody gets beyond the walls.
+        "/Outskirts/", "/North Road/",
+        // Pegs and ropes only mark where a building will stand.
+        "/site_",
+        // Ribbons hang from a thin pole, hoops stand over the rows of a bed, and a guard runs away.
+        "/wish_ribbons", "/Ribs", "/Guard/",
+        // The leaves of an open gate lie against the wall.
+        "/Leaf/",
+        // The body of a resource is round, also that of a long trunk. Its ends are the first to break.
+        "/Steps/",
+        // Lent tools float over the ground.
+        "/Offers/",
+    ];
+
+    [Theory]
+    [InlineData("green_sand"), InlineData("vac_bench"), InlineData("peddler"), InlineData("burner_plan"),
+        InlineData("heart"), InlineData("rest")]
+    public void Nothing_hangs_in_the_air_grows_through_a_thing_or_lets_the_hero_into_it(string step)
+    {
+        Begin(step);
+        stage.Run(1);
+        var village = new Surroundings();
+        Assert.Empty(village.FindHanging());
+        Assert.Empty(village.FindPlantsInThings());
+        Assert.Empty(village.FindOpen().Where(static one => !open.Any(one.Contains)));
+    }
+
+    [Fact]
+    public void No_two_posts_of_walls_and_gates_stand_in_each_other()
+    {
+        var posts = SceneManager.FindAll<MeshView>().Where(static one => one.model is "ruin_pillar" or "gate_post")
+            .Select(static one => one.transform.Position).ToArray();
+        Assert.Empty(posts.Where((one, i) => posts[..i].Any(other => Vector3.Distance(one, other) < 0.9f)));
+    }
+}
