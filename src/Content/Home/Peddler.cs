@@ -52,14 +52,6 @@ static class Peddler
 
     sealed class Trade(SceneObject goods, SceneObject sol, Speech speech) : Component
     {
-        readonly Undergrowth grass = new();
-
-        /// <summary>Hides the grass under the peddler's rug and mat.</summary>
-        protected override void OnEnable() =>
-            grass.Duck(new Rect(transform.Position.X - 3, transform.Position.Z - 2.2f, 5.4f, 3.2f));
-
-        protected override void OnDisable() => grass.Rise();
-
         public void Close() => StartRoutine(Steps());
 
         IEnumerator<Wait> Steps()

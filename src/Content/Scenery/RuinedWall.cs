@@ -49,8 +49,8 @@ public static class RuinedWall
         return wall;
     }
 
-    /// <summary>Removes each pillar that would stand in another post: in that of a gate, in a tower, or in the pillar of
-    /// the next wall.</summary>
+    /// <summary>Removes each pillar that would stand in another post: in that of a gate, in a tower, or in the pillar
+    /// of the next wall.</summary>
     public static void SharePillars(SceneObject place)
     {
         var views = place.GetAllInChildren<MeshView>(includeInactive: true);

@@ -36,8 +36,9 @@ sealed class TakenGround : Component
             else if (thing is MeshView { isStatic: true } view && !Strewn.Holds(view))
             {
                 float height = view.transform.Position.Y;
-                if (!shapes.TryGetValue((view.model, height), out var shape))
-                    shapes[(view.model, height)] = shape = Shape(Model.Find(view.model).Mesh, PlantHeight - height);
+                var key = (view.model, height);
+                if (!shapes.TryGetValue(key, out var shape))
+                    shapes[key] = shape = Shape(Model.Find(view.model).Mesh, PlantHeight - height);
                 Take(view.transform, shape);
             }
     }

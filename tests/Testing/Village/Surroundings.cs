@@ -10,8 +10,8 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Testing;
 
-/// <summary>Looks at the running scene as somebody does who walks round in it, and lists what can't be as it is. People,
-/// animals and pickups don't count, because they move.</summary>
+/// <summary>Looks at the running scene as somebody does who walks round in it, and lists what can't be as it is.
+/// People, animals and pickups don't count, because they move.</summary>
 sealed class Surroundings
 {
     /// <summary>Metres within which two things touch each other.</summary>

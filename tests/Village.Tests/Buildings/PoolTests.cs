@@ -43,7 +43,7 @@ public sealed class PoolTests : InGame
     /// <summary>Distances from the pool's middle. Its water has a radius of 2.4 metres.</summary>
     [Theory]
     [InlineData(2.5f, false, false), InlineData(2.1f, true, false), InlineData(1.6f, false, true)]
-    public void The_heros_feet_are_in_the_water_at_its_edge_and_he_swims_further_in(float metres, bool wades, bool swims)
+    public void The_hero_wades_at_the_edge_of_the_pool_and_swims_further_in(float metres, bool wades, bool swims)
     {
         Find("Filled Pool").SetActive(true);
         stage.Run(1);
