@@ -55,7 +55,7 @@ public static class Green
         Animal.Flock(new Vector3(56, 7.4f, -16), new Vector3(-112, 0, 42), pause: 25, delay: 21),
 
         // The remains of an old garden in the east.
-        Prop.Arch(10.8f, 12.9f, yaw: 4),
+        Prop.Arch(11.4f, 12.9f, yaw: 4),
         Prop.Solid("pots", 7.1f, 14, yaw: 140), Prop.Solid("crates", 13.6f, 11.4f, yaw: 40),
         Prop.Line("laundry", 10.8f, 10.2f, yaw: -8),
         Prop.Plain("agave", 15.4f, 6.8f, yaw: 70), Prop.Plain("agave", 8.4f, 3.2f, yaw: 150),
