@@ -718,10 +718,12 @@ public sealed class PriceTests : InStory
     static Vector2 PixelOf(Vector3 point) =>
         Camera.Main!.WorldToScreen(point) is var seen ? new Vector2(seen.X, seen.Y) : default;
 
+    /// <summary>What the hero finds meanwhile rises over his head for a moment, which doesn't count.</summary>
     static bool IsCovered(Vector2 pixel)
     {
         foreach (ref readonly var one in CanvasRunner.Elements)
             if (!one.Canvas.isInWorld && one.Graphic is Image { colour.A: > 0.5f } && one.Alpha > 0.5f
+                && one.Graphic.GetInParents<PopupsController>() is null
                 && one.Canvas.PointUnder(pixel) is { } point
                 && one.Clip.Contains(point) && Matrix4x4.Invert(one.Place, out var back)
                     && one.Area.Contains(Vector2.Transform(point, back)))

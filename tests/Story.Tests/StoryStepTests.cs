@@ -635,7 +635,7 @@ public sealed class StoryStepTests : InStory
     public void Swimming_at_the_edge_of_the_pool_completes_the_bath_step()
     {
         Begin("bath");
-        Go(Find("Pool").transform.Position + new Vector3(0, 0, 2));
+        Go(Find("Pool").transform.Position + new Vector3(0, 0, 1.65f));
         Assert.Equal("float", player.Hero.GetInChildren<Animator>()!.CurrentClip());
         stage.RunUntil(static () => IsOver("bath"), seconds: 10);
     }

@@ -68,7 +68,7 @@ public sealed class UnmetNeedTests : InStory
             thinkers.UnionWith(thinking);
         }
         Assert.InRange(thinkers.Count, 3, people.Count);
-        stage.RunUntil(() => people.Exists(one => one.Emotions.Emotion == worry), seconds: 60);
+        stage.RunUntil(() => FindThinkers(people, need, pile).Count > 0, seconds: 60);
         Supply(except: "");
         stage.RunUntil(() => !people.Exists(one => one.Emotions.Emotion == worry), seconds: 0.2);
     }
