@@ -25,6 +25,9 @@ static class Lattice
 {
     const float Width = 4;
     const float Height = 2.8f;
+
+    /// <summary>Metres between the pillars beside the grille, which falls between them.</summary>
+    const float Gap = 3.2f;
     const float SecondsToCut = 3;
 
     /// <summary>Metres from the grille to the middle of the area where its price board opens.</summary>
@@ -65,7 +68,7 @@ static class Lattice
         var grille = new SceneObject("Grille", layer: Layers.Trigger)
         {
             body,
-            new BoxCollider { size = new Vector3(Width, Height, 0.2f), center = new Vector3(0, Height / 2, 0) },
+            new BoxCollider { size = new Vector3(Gap, Height, 0.2f), center = new Vector3(0, Height / 2, 0) },
             new MeshView { model = "lattice", isStatic = false },
         };
         var blocks =
