@@ -13,7 +13,6 @@ using Dunefall.Game.Expeditions.Quests.Conditions;
 using Dunefall.Game.Quests.Gems;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
-using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Home;

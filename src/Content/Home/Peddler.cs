@@ -4,7 +4,6 @@ using Dunefall.Content.People;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Villagers;
-using Dunefall.Engine.Interface;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
