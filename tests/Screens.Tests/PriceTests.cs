@@ -584,7 +584,7 @@ public sealed class PriceTests : InStory
         Assert.True(seen > 100);
     }
 
-    /// <summary>The hero stands on the ground of a bed, in reach of the pipe that the story asks for. The bed's price
+    /// <summary>The hero stands before a bed, in reach of the pipe that the story asks for. The bed's price
     /// opens only once the pipe is finished and celebrated.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
@@ -596,7 +596,7 @@ public sealed class PriceTests : InStory
         Bag.Add(Item.Sand, 100);
         var pipe = Panel("Tomato Pipe");
         var bed = Panel("Corn Bed B");
-        Go(pipe.transform.Position + new Vector3(-1.5f, 0, -3.5f));
+        Go(pipe.transform.Position + new Vector3(1.1f, 0, -2));
         stage.Run(1);
         Pay(pipe);
         Assert.True(pipe.IsProcessUpdate);

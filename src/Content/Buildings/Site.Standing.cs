@@ -29,7 +29,8 @@ public sealed partial record Site
     /// <summary>Composes the building at a place in the scene.</summary>
     public SceneObject Standing(float x, float z, float yaw = 0)
     {
-        var payment = Panels.Panel.Compose(Name, Panel, Size, ShownAs);
+        var ground = IsPaidAtSide ? new Vector2(Size.Y, Size.X) : Size;
+        var payment = Panels.Panel.Compose(Name, Panel, ground, ShownAs, yaw: IsPaidAtSide ? 90 : 0);
         SceneObject shape = new("Looks");
         SceneObject plot = Plot.For(Size);
         var looks = new UpgradableItem

@@ -14,7 +14,7 @@ public sealed partial record Site
         ToolBench = new()
         {
             Name = "Tool Bench", Panel = UPEnumType.BenchPickaxe, Price = Recipe.ToolBench,
-            Looks = ["tool_bench"], Size = new(3, 1.4f),
+            Looks = ["tool_bench"], Size = new(3, 1.4f), IsPaidAtSide = true,
             Use = (site, bench) =>
                 bench.interactZone.Add(ToolBenchSite.For(site, Tool.Pickaxe, UPEnumType.Pickaxe, Recipe.Pickaxe)),
         },
@@ -42,7 +42,7 @@ public sealed partial record Site
         WaterFilter = new()
         {
             Name = "Water Filter", Panel = UPEnumType.WaterFilter, Price = Recipe.WaterFilter,
-            Looks = ["filter"], Size = new(1.4f, 1.4f), IsRound = true,
+            Looks = ["filter"], Size = new(1.4f, 1.4f), IsRound = true, IsPaidAtSide = true,
         },
         Kitchen = new()
         {
@@ -69,7 +69,7 @@ public sealed partial record Site
             Recipe.TomatoBedARows, Crop.Tomato),
         TomatoBedB = Field("Tomato Bed B", "Tomato Bed", UPEnumType.BedTomatoB, Recipe.TomatoBedB,
             Recipe.TomatoBedBRows, Crop.Tomato),
-        TomatoPipe = Pipe("Tomato Pipe", Recipe.TomatoPipe),
+        TomatoPipe = Pipe("Tomato Pipe", Recipe.TomatoPipe) with { IsPaidAtSide = true },
         FarmCabin = new()
         {
             Name = "Farm Cabin", Panel = UPEnumType.Farm,
@@ -96,7 +96,7 @@ public sealed partial record Site
         WaterPump = new()
         {
             Name = "Water Pump", Panel = UPEnumType.WaterPump, Price = Recipe.WaterPump,
-            Looks = ["pump"], Size = new(1.8f, 1.4f), Use = WaterPumpSite.Place,
+            Looks = ["pump"], Size = new(1.8f, 1.4f), IsPaidAtSide = true, Use = WaterPumpSite.Place,
         };
 
     /// <summary>Key of the building in saves, which must never change. It is also the name that players see, unless
@@ -121,6 +121,10 @@ public sealed partial record Site
 
     /// <summary>Size in metres: from left to right, and from front to back.</summary>
     public required Vector2 Size { get; init; }
+
+    /// <summary>Whether the hero pays for the building on its left. In front of one that is hardly larger than he is,
+    /// he would hide it from the camera just when it is finished.</summary>
+    public bool IsPaidAtSide { get; init; }
 
     /// <summary>Place (x, z) where the hero stands to work in the finished building. A mat marks it. Null if he needs
     /// no particular place, or if he only buys something there: see <see cref="MatBefore"/>.</summary>

@@ -37,6 +37,10 @@ public static class OldTree
     const float RaysMetres = 30;
     const float PetalsHeight = 4.4f;
 
+    /// <summary>Degrees by which the place for paying is turned round the tree. In front of the sapling the hero would
+    /// hide it, and further round he would stand under the crown of the grown tree.</summary>
+    const float PriceYaw = -45;
+
     static readonly string[] looks =
         ["tree_of_life_1", "tree_of_life_2", "tree_of_life_3", "tree_of_life_4", "tree_of_life_5"];
     static readonly string[] news = ["The old tree is awake!", "The green is spreading!", "The meadow is back!",
@@ -57,7 +61,7 @@ public static class OldTree
 
     public static SceneObject Standing(float x, float z)
     {
-        var panel = Panel.Compose(Name, UPEnumType.Tree, place: new(3.6f, 2.4f), buttons: ["REVIVE"]);
+        var panel = Panel.Compose(Name, UPEnumType.Tree, place: new(3.6f, 2.4f), buttons: ["REVIVE"], yaw: PriceYaw);
         SceneObject shape = new("Looks");
         SceneObject stump = new("Stump") { new MeshView { model = "tree_of_life_0" }, HomeSounds.Chimes() };
         var item =
@@ -99,7 +103,7 @@ public static class OldTree
             new TemplateSaveKeysContainer { keys = { [tree] = Name } },
             new CapsuleCollider { radius = TrunkRadius, height = 5, center = new Vector3(0, 1.5f, 0) },
             stump, shape, panel, joy,
-            new SceneObject("Water", at: new Vector3(0, 1.6f, -0.8f)) { water },
+            new SceneObject("Water", at: new Vector3(0.6f, 1.6f, -0.6f)) { water },
             Longing(),
             new SceneObject("Meadow") { meadow },
             new SceneObject("Green") { green, new RecolorRadialTexture { ring = green } },

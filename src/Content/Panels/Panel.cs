@@ -39,15 +39,17 @@ public static class Panel
     /// built.</summary>
     /// <param name="owner">Name of the owner. With " Panel" added, it is the panel's key in the save.</param>
     /// <param name="type">Type by which the story and locks ask for the level.</param>
-    /// <param name="place">Size of the owner's ground in metres.</param>
+    /// <param name="place">Size of the owner's ground in metres, seen from where the hero pays.</param>
     /// <param name="shownAs">Name that players see, if it differs. For them, "House A" is just a house.</param>
     /// <param name="buttons">Texts on the pay button for each level, if they aren't BUILD and UPGRADE.</param>
     /// <param name="celebrates">Whether a popup tells what a new level has improved.</param>
     /// <param name="firstLevel">Number of levels before this panel's first, if it continues another panel.</param>
     /// <param name="square">Area in which the panel opens instead, seen from the owner, in metres.</param>
+    /// <param name="yaw">Degrees by which the place for paying is turned round the owner: at 90, it is on the left
+    /// instead of in front.</param>
     public static SceneObject Compose(string owner, UPEnumType type, Vector2 place, string? shownAs = null,
         string[]? buttons = null, bool celebrates = false, int firstLevel = 0,
-        (Vector3 middle, float side)? square = null)
+        (Vector3 middle, float side)? square = null, float yaw = 0)
     {
         string name = owner + " Panel";
         buttons ??= [];
@@ -112,7 +114,8 @@ public static class Panel
         var (zone, corners) = Ground(place, new Vector3(0, 0, toMiddle), square,
             () => panel.IsEnableCollider && (panel.CurrentLevel == 0 && !panel.IsProcessUpdate || panel.CanBuy));
 
-        return new SceneObject(name, at: new Vector3(0, 0, -toMiddle), layer: Layers.UpgradePanel)
+        var at = Vector3.Transform(new Vector3(0, 0, -toMiddle), Angles.FromEuler(0, yaw, 0));
+        return new SceneObject(name, at, yaw, layer: Layers.UpgradePanel)
         {
             panel, look, payment, footprint, new ComesLater { panel = panel, footprint = footprint },
             new PressedByKeys { urgency = () => look.Urgency, press = look.Press },

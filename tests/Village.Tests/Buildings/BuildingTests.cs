@@ -26,8 +26,8 @@ namespace Dunefall.Content.Tests.Buildings;
 
 public sealed class BuildingTests : InGame
 {
-    /// <summary>Positions at the tool bench: the bench itself, in front of it where the hero pays, farther away, and
-    /// behind it.</summary>
+    /// <summary>Positions at the tool bench: the bench itself, in front of it where the hero pays for his pickaxe,
+    /// farther away, and behind it.</summary>
     static readonly Vector3 benchPlace = new(12, 0, -19);
     static readonly Vector3 paymentPlace = new(12, 0, -21.2f);
     static readonly Vector3 farPlace = new(12, 0, -23);
@@ -107,12 +107,13 @@ public sealed class BuildingTests : InGame
 
     [Theory]
     [InlineData(0, 0), InlineData(1.4f, 0.6f), InlineData(-1.4f, 0.6f), InlineData(0, -0.6f)]
-    public void A_hero_who_pays_on_the_building_site_is_moved_in_front_of_it(float x, float z)
+    public void A_hero_who_pays_on_the_building_site_is_moved_to_the_place_for_paying(float x, float z)
     {
         Go(to: benchPlace + new Vector3(x, 0, z));
         Pay("Tool Bench");
         stage.Run(1.5);
-        Assert.InRange(Vector3.Distance(player.Hero.transform.Position with { Y = 0 }, paymentPlace), 0, 0.5f);
+        var place = Panel("Tool Bench").transform.Position;
+        Assert.InRange(Vector3.Distance(player.Hero.transform.Position with { Y = 0 }, place), 0, 0.5f);
     }
 
     [Fact]

@@ -106,7 +106,7 @@ public sealed class BuildingWallsHolder : Component
         endFx?.Play();
     }
 
-    /// <summary>Lets the hero step in front of the building if he stands where the fence rises.</summary>
+    /// <summary>Lets the hero step to the place for paying if he stands where the fence rises.</summary>
     void LeadOut()
     {
         if (DiNodeExternal.Get<PlayerRoot>() is not { } hero)

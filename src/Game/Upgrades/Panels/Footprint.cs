@@ -21,9 +21,8 @@ public sealed class Footprint : Component
 
     public bool Covers(Vector3 point)
     {
-        var way = point - transform.Point(new Vector3(0, 0, distance));
-        var reach = Vector3.Abs(transform.Direction(new Vector3(size.X, 0, size.Y))) / 2;
-        return Vector3.Abs(way) is var away && away.X < reach.X + Margin && away.Z < reach.Z + Margin;
+        var away = Vector3.Abs(transform.InversePoint(point) - new Vector3(0, 0, distance));
+        return away.X < size.X / 2 + Margin && away.Z < size.Y / 2 + Margin;
     }
 
     Vector3 Corner(int x, int z) => transform.Point(new Vector3(x * size.X / 2, 0, distance + z * size.Y / 2));
