@@ -150,12 +150,12 @@ public sealed class TransformFollower : Component
     }
 
     /// <summary>Flies to a point, looks at it for <paramref name="lookDelay"/> seconds and returns. The two speeds are
-    /// durations in seconds. With <paramref name="closeUp"/>, the camera stops once more before it returns, at this
-    /// distance in metres. Returns false while another flight is under way, and never calls back then.
-    /// <paramref name="isForced"/> ends such a flight, unless it looks at a point, too.</summary>
+    /// durations in seconds. With <paramref name="closeUp"/>, the camera stops once more before it returns, at the
+    /// place that this function finds for it on the way. Returns false while another flight is under way, and never
+    /// calls back then. <paramref name="isForced"/> ends such a flight, unless it looks at a point, too.</summary>
     public bool LookAtTween(Vector3 targetPoint, Vector3? targetEuler, float distance, float lookDelay,
         Action? onComplete = null, float speedToTarget = 1, float speedFromTarget = 1, Action? onHalfComplete = null,
-        bool isForced = false, float? closeUp = null)
+        bool isForced = false, Func<Vector3>? closeUp = null)
     {
         if (lookAtAdditionalSequence is not null || (isTweened && !isForced))
             return false;
@@ -173,13 +173,14 @@ public sealed class TransformFollower : Component
             ChangeRotationMode(RotationMode.None);
             transform.TweenRotate(euler, 1).SetEase(Ease.InOutSine);
         }
+        var far = targetPoint + back * distance;
         lookAtAdditionalSequence = new Sequence(transform)
-            .Append(transform.TweenMove(targetPoint + back * distance, speedToTarget).SetEase(Ease.InOutSine))
+            .Append(transform.TweenMove(far, speedToTarget).SetEase(Ease.InOutSine))
             .AppendCallback(() => onHalfComplete?.Invoke())
             .AppendInterval(lookDelay);
-        if (closeUp is { } near)
+        if (closeUp is not null)
             lookAtAdditionalSequence
-                .Append(transform.TweenMove(targetPoint + back * near, speedFromTarget).SetEase(Ease.InOutSine))
+                .Append(Tweening.Virtual(0, 1, speedFromTarget, Approach, transform).SetEase(Ease.InOutSine))
                 .AppendInterval(CloseUpSeconds);
         lookAtAdditionalSequence.Append(transform.TweenMove(home, speedFromTarget).SetEase(Ease.InOutSine));
         endFlight = () =>
@@ -196,6 +197,8 @@ public sealed class TransformFollower : Component
         };
         lookAtAdditionalSequence.OnComplete(endFlight);
         return true;
+
+        void Approach(float share) => transform.Position = Vector3.Lerp(far, closeUp!(), share);
     }
 
     /// <summary>Ends any flight at the current position, from where this object follows its target again. A flight that

@@ -3,7 +3,9 @@ using Dunefall.Engine.Models;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
@@ -106,6 +108,17 @@ public sealed class UpgradableItem : Component
                 }
             return box;
         }
+    }
+
+    /// <summary>Returns the nearest place from which the camera shows the whole of the current look below the ribbon
+    /// with good news. The camera stays at least as far away as it usually is from the hero, or a
+    /// <paramref name="share"/> of that.</summary>
+    public Vector3 FindView(float share = 1)
+    {
+        var cameras = CameraHandler.GetInstance();
+        var follower = cameras.mainCameraFollower;
+        return Framing.FindPlace(cameras.mainCamera, follower.GetCalculatedEuler(follower.rotationMode), FullSize,
+            UIRibbon.RoomBelow, share * follower.positionOffset.Length());
     }
 
     /// <summary>Returns the objects that make up the look of a level, as far as they exist.</summary>

@@ -67,12 +67,9 @@ public sealed class PlayerWateringTree : Component
         /// <summary>Metres between the camera and the tree during the flight.</summary>
         const float FlightDistance = 50;
 
-        /// <summary>Metres between the camera and the tree for the close-up.</summary>
-        const float CloseUpDistance = 9;
-
-        /// <summary>Metres that are added to the close-up for each level, so that the crown of a large tree stays in
-        /// the picture.</summary>
-        const float CloseUpDistancePerLevel = 2;
+        /// <summary>Distance of the camera for the close-up of a small tree, as a share of its usual distance from the
+        /// hero. A larger tree is seen from farther away.</summary>
+        const float CloseUpShare = 0.6f;
 
         /// <summary>The animator's state for watering.</summary>
         public required string animKey;
@@ -157,6 +154,6 @@ public sealed class PlayerWateringTree : Component
             isCameraTweenComplete = targetTree == null || !CameraHandler.GetInstance().mainCameraFollower.LookAtTween(
                 targetTree!.transform.Position, null, FlightDistance, delayEndCamera,
                 onComplete: () => isCameraTweenComplete = true,
-                closeUp: CloseUpDistance + CloseUpDistancePerLevel * targetTree.upgradePanel.CurrentLevel);
+                closeUp: () => targetTree.upgradeItem.FindView(CloseUpShare));
     }
 }
