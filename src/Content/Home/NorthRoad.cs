@@ -19,7 +19,7 @@ static class NorthRoad
 
     /// <summary>Point (x, z) at which the hero arrives when he comes home. It lies on the paving, away from the rings
     /// of the road and of the lookout tower, so that neither sends him off again.</summary>
-    public static readonly Vector2 ArrivalPoint = new(7.8f, 29);
+    public static readonly Vector2 ArrivalPoint = new(8.4f, 30.6f);
 
     public static SceneObject Compose()
     {

@@ -26,8 +26,8 @@ static class Homecoming
         SceneObject inside = new("Inside", at: new Vector3(NorthRoad.ArrivalPoint.X, 0, NorthRoad.ArrivalPoint.Y));
         SceneObject cart = Cart();
         // No neighbour stands behind the guests, where their speech bubbles would cover his face.
-        SceneObject[] hosts = [Host(-3.2f, 0.2f), Host(3.2f, 1.3f), Host(-3, -1.8f), Host(-1, -2.8f), Host(-4.6f, 0.1f),
-            Host(4.6f, 0.5f)];
+        SceneObject[] hosts = [Host(-3.2f, 0.2f), Host(3.2f, 0.2f), Host(-3, -1.8f), Host(-1, -2.8f), Host(-4.6f, 0.1f),
+            Host(4, -1.2f)];
         SceneObject seed = new(HeartSeed);
         SceneObject finds = Newcomers.Compose("Finds", default, [seed]);
         var welcoming = new Welcoming

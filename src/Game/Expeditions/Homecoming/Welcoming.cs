@@ -32,6 +32,10 @@ public sealed class Welcoming : Component
     const float MetresBeside = 1.8f;
     const float MetresBehind = 0.6f;
 
+    /// <summary>Place from which a guest on the left of the picture sets out, in metres from the hero. Behind the hero,
+    /// the gatepost and then the hero himself would hide this guest.</summary>
+    static readonly Vector3 ahead = new(-0.6f, 0, -2.2f);
+
     /// <summary>Seconds before the first neighbour speaks.</summary>
     const float SecondsBeforeFirstWords = 1;
 
@@ -50,7 +54,7 @@ public sealed class Welcoming : Component
     const float GuestsMetres = 12;
 
     /// <summary>Degrees by which the camera looks down.</summary>
-    const float TiltDegrees = 36;
+    const float TiltDegrees = 42;
 
     /// <summary>Half the width in metres of the area around the hero that the camera keeps in view.</summary>
     const float HalfWidthMetres = 4;
@@ -183,8 +187,10 @@ public sealed class Welcoming : Component
         Hero.PutTo(outside);
         for (int i = 0; i < coming.Length; i++)
         {
-            var place = new Vector3(i % 2 == 0 ? -MetresBeside : MetresBeside, 0, MetresBehind * (1 + i));
-            coming[i].Come(outside.Position + place, inside.Position + place, WalkMetresPerSecond);
+            bool isRight = i % 2 == 0;
+            var place = new Vector3(isRight ? MetresBeside : -MetresBeside, 0, MetresBehind * (1 + i / 2));
+            coming[i].Come(
+                outside.Position + (isRight ? place : ahead), inside.Position + place, WalkMetresPerSecond);
         }
         TakePlaces();
         Follower.Enabled = false;
