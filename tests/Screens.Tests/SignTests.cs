@@ -9,6 +9,7 @@ using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Villagers.Feelings;
+using Dunefall.Game.Villagers.Life;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
@@ -76,6 +77,32 @@ public sealed class SignTests : InStory
             float toTip = Vector2.Distance(head, Ui.AreaOnScreen(tip).Centre);
             Assert.True(toTip < gap + CornerPixels, $"{toTip} px from the tip to the head, {gap} from the bubble");
         }
+        Screen.Resize(1280, 720);
+    }
+
+    /// <summary>On an upright screen, the ribbon with her name leaves no room over Mira's head.</summary>
+    [Theory]
+    [InlineData(540, 960), InlineData(1280, 720)]
+    public void The_star_of_a_freed_villager_never_covers_her(int width, int height)
+    {
+        Begin("free_mira");
+        Screen.Resize(width, height);
+        var mira = Find("Mira");
+        Go(mira.transform.Position + new Vector3(-1.8f, 0, -0.8f));
+        stage.Run(0.5);
+        foreach (var rubble in mira.Get<VillagerMind>()!.targetResource.ToArray())
+            rubble.Extract(100_000, null, 0, 1);
+        var star = mira.GetInChildren<UIEmotions>()!.GetInChildren<StaysInSight>(includeInactive: true)!;
+        int seen = 0;
+        for (int i = 0; i < 30; i++, stage.Run(0.1))
+            if (star.IsActiveAndEnabled && star.Get<CanvasGroup>() is { alpha: > 0.2f })
+            {
+                seen++;
+                var middle = mira.transform.Position + new Vector3(0, 0.9f, 0);
+                var body = FreeScreen.AreaOf(middle, new Vector2(0.3f, 0.6f));
+                Assert.False(Ui.AreaOnScreen((RectTransform)star.transform).Meets(body), "The star covers Mira.");
+            }
+        Assert.True(seen > 10 || width < height);
         Screen.Resize(1280, 720);
     }
 

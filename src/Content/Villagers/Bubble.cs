@@ -13,6 +13,9 @@ static class Bubble
     const float SizePixels = 118;
     const float PicturePixels = 84;
 
+    /// <summary>Metres from a person's feet to his middle.</summary>
+    static readonly Vector3 body = new(0, 1.1f, 0);
+
     static readonly Vector3 place = new(0, 2.75f, 0);
 
     static readonly UIEmotions.EmotionView[] views =
@@ -67,7 +70,8 @@ static class Bubble
             Ui.Object("Picture", Anchor.Centre, new Vector2(PicturePixels), default, picture));
         var inSight = told.Get<StaysInSight>()!;
         (inSight.tip, inSight.pointsTo) = (tip.transform, new Vector2(0, -SizePixels / 2));
-        inSight.thing = Words.Head - place;
+        (inSight.thing, inSight.halfThing) = (body - place, new Vector2(0.5f, 0.7f));
+        inSight.isNeverBelow = true;
         return Ui.InWorld("Bubble", at, new Vector2(SizePixels), 0, owner, new LookAtCameraAnimation(), told);
     }
 }

@@ -74,12 +74,13 @@ public static class FreeScreen
     /// <summary>Returns where to put the middle of a card: as close as possible to its <paramref name="home"/>, without
     /// covering the hero, a price board or the thing to which the card belongs, such as the speaker's head. Returns
     /// null if there is no room within <paramref name="farthest"/> pixels of that thing, or of the home of a card
-    /// without one. A card that may go anywhere stays at home then.</summary>
-    public static Vector2? FindRoom(Vector2 home, Vector2 size, Rect thing, float farthest)
+    /// without one. A card that may go anywhere stays at home then. The card's middle is never below
+    /// <paramref name="lowest"/>.</summary>
+    public static Vector2? FindRoom(Vector2 home, Vector2 size, Rect thing, float farthest, float lowest = 0)
     {
         Look();
         keptClear.Add(thing);
-        var room = FindNearest(home, size, thing == default ? home : thing.Centre, farthest);
+        var room = FindNearest(home, size, thing == default ? home : thing.Centre, farthest, lowest);
         keptClear.RemoveAt(keptClear.Count - 1);
         return room ?? (float.IsInfinity(farthest) ? home : null);
     }
@@ -97,7 +98,7 @@ public static class FreeScreen
         return new Rect(at.X - half.X, at.Y - half.Y, 2 * half.X, 2 * half.Y);
     }
 
-    static Vector2? FindNearest(Vector2 middle, Vector2 size, Vector2 thing, float farthest)
+    static Vector2? FindNearest(Vector2 middle, Vector2 size, Vector2 thing, float farthest, float lowest)
     {
         if (IsFree(middle, size))
             return middle;
@@ -109,7 +110,8 @@ public static class FreeScreen
         for (float away = 0; away < least && away < most.Y && away < Screen.Height; away += step)
             foreach (float height in (ReadOnlySpan<float>)[middle.Y + away, middle.Y - away])
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                    if (Slide(middle with { Y = height }, size, side, MathF.Min(least, most.X)) is { } free
+                    if (height >= lowest
+                        && Slide(middle with { Y = height }, size, side, MathF.Min(least, most.X)) is { } free
                         && Vector2.Distance(free, middle) is var way && way < least
                         && Vector2.Distance(thing, Vector2.Clamp(thing, free - size / 2, free + size / 2)) < farthest)
                     {

@@ -45,6 +45,10 @@ public sealed class StaysInSight : Component
     /// no thing. The default is about a metre.</summary>
     public float farthest = 100;
 
+    /// <summary>Whether the card waits until there is room over its thing or beside it. Below somebody, it would seem
+    /// to lie at his feet.</summary>
+    public bool isNeverBelow;
+
     /// <summary>Moves the card only while the hero is near. Cards of far things would crowd around the
     /// counters.</summary>
     public bool movesOnlyNearHero;
@@ -80,7 +84,8 @@ public sealed class StaysInSight : Component
         var place = new Rect(home.X - size.X / 2, home.Y - size.Y / 2, size.X, size.Y);
         bool isGone = !FreeScreen.Window.Meets(place) && !FreeScreen.Window.Meets(Thing);
         bool staysHome = isGone && Group.alpha == 0 || movesOnlyNearHero && !IsHeroNear;
-        var room = staysHome ? home : FreeScreen.FindRoom(home, size, Thing, farthest / unit.X);
+        float lowest = isNeverBelow ? Thing.Centre.Y : 0;
+        var room = staysHome ? home : FreeScreen.FindRoom(home, size, Thing, farthest / unit.X, lowest);
         // A card that finds no room fades away where it is.
         var aside = room is { } free ? (free - home) * unit : Rect.anchoredPosition;
         aside = unsettled-- > 0
