@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
@@ -56,6 +57,24 @@ public sealed class OpeningTests : OnStage
         Touches.Script.Steer(Vector2.Zero);
         stage.RunUntil(static () => User.GetData().GetMoneys() > 5, seconds: 20 - GameTime.timeSinceSceneLoad);
         Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>The hero comes into the picture from below.</summary>
+    [Theory]
+    [InlineData(1280, 720), InlineData(540, 960)]
+    public void The_opening_shows_the_hero_from_head_to_foot_once_he_has_come_into_the_picture(int width, int height)
+    {
+        Launch.Begin(folder);
+        Screen.Resize(width, height);
+        stage.Run(0.5);
+        float bar = DiNodeExternal.Get<CutsceneFrameTransition>()!.CoveredShare;
+        stage.RunUntil(IsWhole, seconds: 8);
+        for (; IsPlaying; stage.Run(0.1))
+            Assert.True(IsWhole(), $"He is cut off at {Hero}.");
+        Screen.Resize(1280, 720);
+
+        bool IsWhole() => HeightOf(0) > bar && HeightOf(1.95f) < 1 - bar;
+        static float HeightOf(float metres) => Camera.Main!.WorldToViewport(Hero + new Vector3(0, metres, 0)).Y;
     }
 
     [Fact]

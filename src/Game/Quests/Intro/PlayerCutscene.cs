@@ -22,14 +22,13 @@ public sealed class PlayerCutscene : Component
     const string SaveKey = "Cutscene01_done";
     const float WalkMetresPerSecond = 3.6f;
     const float SecondsBetweenActions = 0.5f;
-    const float SecondsBackToHero = 0.5f;
     const float SecondsBeforeControl = 0.6f;
     const float ShakeMetres = 0.12f;
     const float ShakeSeconds = 0.3f;
 
     readonly StopsForWindows stopsForWindows = new();
 
-    /// <summary>The camera's target until the hero has walked in.</summary>
+    /// <summary>The camera's target until the hero walks in. Then it follows him.</summary>
     public required Transform startLookPoint;
     public required PlayerCameraPoint playerCameraPoint;
     public required StartGates startGates;
@@ -103,12 +102,10 @@ public sealed class PlayerCutscene : Component
         yield return Wait.Seconds(SecondsBetweenActions);
         Burst();
         yield return Wait.Seconds(SecondsBetweenActions);
+        CameraHandler.mainCameraFollower.SetTarget(playerCameraPoint.transform);
         yield return Wait.For(StartRoutine(Hero.Walk(secondDestinationPoint.Position, WalkMetresPerSecond)));
         Player.Get<Player_Saves>()!.wayBack = null;
         yield return Wait.Seconds(SecondsBetweenActions);
-        CameraHandler.mainCameraFollower.SetTarget(playerCameraPoint.transform);
-        CameraHandler.mainCameraFollower.ForceUpdateAnimated(SecondsBackToHero, Ease.OutSine,
-            TransformFollower.AnimateType.PositionAndRotation);
         CutsceneFrameTransitions.HideFrames();
         questParent.SetActive(true);
         yield return Wait.Seconds(SecondsBeforeControl);
