@@ -45,6 +45,19 @@ public sealed class HouseTests : InStory
         Assert.Equal("2/4", Counter);
     }
 
+    [Fact]
+    public void The_price_board_of_a_house_opens_only_after_a_newcomer_has_moved_in()
+    {
+        Begin("free_joss");
+        stage.RunUntil(static () => People.SettledVillagersCount == 2, seconds: 60);
+        VillagerState[] newcomers = [Free("Joss"), Free("Tilda")];
+        Go(Find("House B").Get<Dorm>()!.EnterPoint.Position);
+        var board = Panel("House B Rooms").Get<PanelLook>()!;
+        for (; Array.Exists(newcomers, static one => one.Action != ActionType.Routine); stage.Run(0.1))
+            Assert.False(board.IsNear);
+        stage.RunUntil(() => board.IsNear, seconds: 10);
+    }
+
     [Theory]
     [InlineData("House A", true)]
     [InlineData("House B", false)]
