@@ -1,5 +1,6 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Upgrades.Buildings;
 using Xunit;
 
@@ -33,6 +34,23 @@ public sealed class GroundMarkerTests : OnStage
         usual.sceneObject.Destroy();
         SizesAt(5);
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Corner_marks_are_hidden_during_a_scene()
+    {
+        var hero = stage.Add(new SceneObject("Hero"));
+        hero.Add(new AnimatedEdges_Interact { layerMask = LayerMask.Of(Layers.ZoneMarker), target = hero.transform });
+        var mark = Marker().transform;
+        stage.Run(0.8);
+        Assert.Equal(1, mark.LocalScale.X);
+        bool isOn = true;
+        Spotlight.Join(new Act(Rank.Scene) { begin = static () => { }, isOn = () => isOn });
+        stage.Run(0.8);
+        Assert.Equal(0, mark.LocalScale.X);
+        isOn = false;
+        stage.Run(0.8);
+        Assert.Equal(1, mark.LocalScale.X);
     }
 
     AnimatedEdges Marker(bool allTimeShow = false)

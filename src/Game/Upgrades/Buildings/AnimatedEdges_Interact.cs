@@ -1,9 +1,11 @@
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
+using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// <summary>Shows the corner marks (<see cref="AnimatedEdges"/>) near the hero and hides those further away.</summary>
+/// <summary>Shows the corner marks (<see cref="AnimatedEdges"/>) near the hero and hides those further away. During a
+/// scene, all of them are hidden.</summary>
 public sealed class AnimatedEdges_Interact : Component
 {
     /// <summary>The last colliders found. Old entries stay until new ones replace them, so marks that the hero has left
@@ -30,7 +32,7 @@ public sealed class AnimatedEdges_Interact : Component
         PhysicsWorld.OverlapSphere(target.Position, 2 * distanceInteract, colliders, layerMask);
         foreach (var collider in colliders)
             if (collider != null && collider.Get<AnimatedEdges>() is { IsDisable: false } edges)
-                if (edges.isUseful?.Invoke() != false
+                if (!Spotlight.IsSceneOn && edges.isUseful?.Invoke() != false
                     && Vector3.Distance(edges.transform.Position, target.Position) < distanceInteract)
                     edges.Show();
                 else
