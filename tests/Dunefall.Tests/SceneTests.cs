@@ -1,4 +1,5 @@
 using System.IO;
+using Dunefall.Content.Scenery;
 using Dunefall.Drawing.Lighting;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
@@ -423,6 +424,27 @@ public sealed class SceneTests : IDisposable
         {
             PaintLand(loop);
             return ColourAt((Vector3.UnitY - Light.TowardsSun / Light.TowardsSun.Y) * heightMetres);
+        }
+    }
+
+    [Fact]
+    public void Dust_has_the_warm_colour_of_sand_in_the_light_of_every_place()
+    {
+        OpenFolder();
+        using var window = new GameWindow(SidePixels, SidePixels);
+        var loop = new GameLoop(window);
+        var cloud = ParticleKind.DustPuffs with { Burst = 9, Life = 1000, Size = 4, Outwards = 0, Upwards = 0 };
+        SceneManager.Register(new SceneBlueprint("Yard", () =>
+            [CreateCamera(), new SceneObject("Dust") { new ParticleEffect { kind = cloud } }]));
+        SceneManager.Load("Yard");
+        foreach (var light in (Daylight[])[new(), Lights.Ranch, Lights.Station, Lights.Tower])
+        {
+            loop.RunFrame();
+            SceneManager.Active.Add(new SceneObject("Light") { light });
+            for (int i = 0; i < 6; i++)
+                loop.RunFrame();
+            var dust = ColourAt(Vector3.UnitY);
+            Assert.True(dust.R > dust.B, $"dust is {dust} where the haze is {light.haze}");
         }
     }
 

@@ -12,4 +12,8 @@ public sealed class Daylight : Listed<Daylight>
 
     /// <summary>Colour into which distant things fade.</summary>
     public Colour haze = Colour.Hex("#FFDCB8");
+
+    /// <summary>Colour by which dust and smoke are multiplied. It should be paler than the light: in the full colour of
+    /// dusk, they would look like ink.</summary>
+    public Colour dust = Colour.White;
 }

@@ -53,7 +53,7 @@ static class StationCamps
     {
         FireBox(-2.2f, -6.2f), StationThings.WaterTower(-5.6f, -6.6f), Prop.Plain("broken_cart_rest", -2.6f, -8.6f),
         Prop.Plain("watering_can", 2.9f, -8.5f, yaw: 40, scale: 1.3f),
-        Air.Smoke(-2.6f, 0.3f, -8.6f, 1, "#D9C0CC", "#B79FB5"),
+        Air.Smoke(-2.6f, 0.3f, -8.6f, 1, "#D9CBBA", "#B7A594"),
         Camps.Beyond(("chimney_pipe", 0.9f), ("broken_cart", 0.5f), ("water_tower", -2.6f), ("ruin_pillar", -0.6f)),
     };
 

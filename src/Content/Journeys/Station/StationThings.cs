@@ -200,7 +200,7 @@ public static class StationThings
         },
         Flames(radius: 0.75f, size: 1.05f, upwards: 2.6f, "#FF5A1E", "#FF7A22", "#FF9A2E"),
         Flames(radius: 0.4f, size: 0.6f, upwards: 2, "#FFC23D", "#FFE27A", "#FFF6C8"),
-        Air.Smoke(0.2f, 1.7f, 0.4f, 1.7f, "#D9C0CC", "#B79FB5"),
+        Air.Smoke(0.2f, 1.7f, 0.4f, 1.7f, "#D9CBBA", "#B7A594"),
     };
 
     /// <summary>Makes flames, which are just as bright in the dark.</summary>

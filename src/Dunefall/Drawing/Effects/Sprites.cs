@@ -118,7 +118,7 @@ sealed class Sprites(View view) : IDisposable
             Array.Resize(ref depths, count * 2);
         }
         if (shape == SoftShape.Puff)
-            colour *= view.Light.Tint;
+            colour *= view.Light.Dust;
         depths[count] = -Vector3.Dot(middle - view.Eye, view.Forward);
         air[count++] = new Sprite(middle, radius, shape, colour, isGlow);
     }

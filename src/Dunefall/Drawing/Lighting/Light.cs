@@ -30,8 +30,8 @@ sealed class Light
 
     public Colour Haze { get; private set; } = clear.haze;
 
-    /// <summary>The colour of things that are lit from all sides, such as dust. It is white on a clear day.</summary>
-    public Colour Tint { get; private set; } = Colour.White;
+    /// <summary>The colour by which dust and smoke are multiplied.</summary>
+    public Colour Dust { get; private set; } = clear.dust;
 
     /// <summary>Darkness of the scene, from 0 by day to 1 at night.</summary>
     public float Darkness => Math.Clamp((0.95f - sun.Y) / 0.5f, 0, 1);
@@ -45,8 +45,7 @@ sealed class Light
         sun = now.sun;
         sky = now.sky;
         Haze = now.haze;
-        var bright = Brightness((sun + sky) / (clear.sun + clear.sky));
-        Tint = new Colour(bright.X, bright.Y, bright.Z);
+        Dust = now.dust;
         return true;
     }
 
