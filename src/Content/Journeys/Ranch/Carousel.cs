@@ -42,14 +42,19 @@ static class Carousel
 
     static readonly Vector3 middle = new(6.1f, 0, -6.4f);
     static readonly Vector3 heroAside = new(3.2f, 0, -2.6f);
-    static readonly Vector3 landing = new(2.5f, 0, -7.6f);
+
+    /// <summary>Where the chest lands. Further south, the beam of the ranch's gate would hide it.</summary>
+    static readonly Vector3 landing = new(2.9f, 0, -4.2f);
 
     public static void In(SceneObject hall)
     {
         const int side = 7;
         new Things(hall)[RanchThings.PenName].SetActive(false);
         var turning = new Turning { axis = Vector3.UnitY, degreesPerSecond = 0 };
-        var turned = new SceneObject("Turned") { turning, new MeshView { model = "carousel", isStatic = false } };
+        var turned = new SceneObject("Turned")
+        {
+            turning, new MeshView { model = "carousel", isStatic = false }, new BlobShadow { radius = RadiusMetres }
+        };
         var mounts = new SceneObject[Riders];
         for (int i = 0; i < Riders; i++)
             turned.Add(mounts[i] = Mount(90 * i));

@@ -18,24 +18,34 @@ static class RollingStock
     const string Wheels = "handcar_loop";
     const float SecondsToRollIn = 4;
 
+    /// <summary>Where the wagons wait, east of the hall's middle and just out of the picture.</summary>
+    const float WaitingMetres = 17;
+
+    /// <summary>Makes the track on which wagons come through the dunes. Without it, they would roll in under the
+    /// sand.</summary>
+    public static SceneObject Track(float z) => new("Track")
+    {
+        new GroundPatch { clearings = [new(9, z, 22, z, 1.6f)] }, StationThings.Rails(12, 24, z),
+    };
+
     /// <summary>Makes a handcar with a hen at its lever.</summary>
-    public static SceneObject Handcar(float x, float z)
+    public static SceneObject Handcar(float z)
     {
         const float deck = 0.62f;
         const float atLever = 0.62f;
         var hen = Animal.Hen(atLever, 0, yaw: 90);
         hen.Get<Strolling>()!.Enabled = false;
         hen.transform.LocalPosition = hen.transform.LocalPosition with { Y = deck };
-        var car = StationThings.Handcar(x, z, isDriven: true);
+        var car = StationThings.Handcar(WaitingMetres, z, isDriven: true);
         car.Add(hen);
         return Waiting(car, new Vector3(2, 1.6f, 1.4f));
     }
 
     /// <summary>Makes a coal wagon, on which a chest can be carried.</summary>
-    public static SceneObject CoalWagon(float x, float z) =>
-        Waiting(new SceneObject("Coal Wagon", new Vector3(x, 0, z))
+    public static SceneObject CoalWagon(float z) =>
+        Waiting(new SceneObject("Coal Wagon", new Vector3(WaitingMetres, 0, z))
         {
-            new MeshView { model = "coal_wagon", isStatic = false }
+            new MeshView { model = "coal_wagon" }
         },
         new Vector3(3.5f, 2, 1.9f));
 

@@ -139,9 +139,10 @@ static class StationPrizes
         things["Hall Sand and Finds"].transform.LocalPosition = new Vector3(11, 0, 5.1f);
         things["H2"].transform.LocalPosition = new Vector3(6.2f, 0, -2.7f);
         var sand = things.Get<SandPlaneGameplay>("Hall Sand");
-        var car = RollingStock.Handcar(15, -0.8f);
+        const float track = -0.8f;
+        var car = RollingStock.Handcar(track);
         RaiseArm(hall, static () => { }, 2);
-        hall.Add(car, new Awaited(
+        hall.Add(car, RollingStock.Track(track), new Awaited(
             () => sand.IsCleaned,
             new Surprise(hall, new Vector3(4, 0, -1), 22, SecondsOfHandcar - FlightSeconds),
             () => RollingStock.RollIn(car, toX: 3.4f)));
@@ -154,10 +155,10 @@ static class StationPrizes
         const float track = -0.8f;
         const float there = 4.4f;
         const float beside = 2.6f;
-        var car = RollingStock.CoalWagon(15, track);
+        var car = RollingStock.CoalWagon(track);
         var chest = CarriedChest.On(car, FreightChest,
             Chest.Gold.OfLevel(Dress.Station.ChestLevel).Standing("Freight", 0, 0), height: 1.5f);
-        hall.Add(car);
+        hall.Add(car, RollingStock.Track(track));
         RaiseArm(
             hall,
             () => RollingStock.RollIn(car, there,
