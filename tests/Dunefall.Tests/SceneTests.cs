@@ -428,6 +428,37 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void A_thing_that_begins_to_move_takes_its_shadow_along()
+    {
+        const float awayMetres = 3;
+        var shade = (Vector3.UnitY - Light.TowardsSun / Light.TowardsSun.Y) * 1.5f;
+        OpenFolder();
+        Preferences.Set("picture", nameof(QualityLevel.Soft));
+        using var window = new GameWindow(SidePixels, SidePixels);
+        var loop = new GameLoop(window);
+        SceneObject pillar = new("Pillar") { new MeshView { model = "ruin_pillar" } };
+        SceneManager.Register(
+            new SceneBlueprint("Yard", () => [CreateCamera(), pillar, new SceneObject("Ground") { new Ground() }]));
+        SceneManager.Load("Yard");
+        PaintLand(loop);
+        var shaded = ColourAt(shade);
+        for (int i = 0; i < 20; i++)
+        {
+            pillar.transform.LocalPosition = new Vector3(-awayMetres - i * 0.001f, 0, 0);
+            loop.RunFrame();
+        }
+        var left = ColourAt(shade);
+        var carried = ColourAt(shade - new Vector3(awayMetres, 0, 0));
+        pillar.SetActive(false);
+        PaintLand(loop);
+        var sunny = ColourAt(shade);
+        Assert.True(Difference(shaded, sunny) > 60, $"the thing has no shadow anyway: {shaded}, {sunny}");
+        Assert.True(Difference(left, sunny) < 12, $"the shadow stays behind: {left}, {sunny}");
+        Assert.True(Difference(carried, ColourAt(shade - new Vector3(awayMetres, 0, 0))) > 60,
+            $"the thing has no shadow while it moves: {carried}");
+    }
+
+    [Fact]
     public void Dust_has_the_warm_colour_of_sand_in_the_light_of_every_place()
     {
         OpenFolder();

@@ -62,7 +62,7 @@ static class FieldGate
     {
         var leaf = new SceneObject("Leaf", at: new Vector3(side * HalfWidth, 0, LeafOffset))
         {
-            new SceneObject("View", yaw: side > 0 ? 180 : 0) { new MeshView { model = "gate_leaf", isStatic = false } },
+            new SceneObject("View", yaw: side > 0 ? 180 : 0) { new MeshView { model = "gate_leaf" } },
         };
         leaf.transform.LocalScale = new Vector3(0.8f, 0.92f, 1);
         return leaf;

@@ -69,7 +69,7 @@ static class Lattice
         {
             body,
             new BoxCollider { size = new Vector3(Gap, Height, 0.2f), center = new Vector3(0, Height / 2, 0) },
-            new MeshView { model = "lattice", isStatic = false },
+            new MeshView { model = "lattice" },
         };
         var blocks =
             new BoxCollider { size = new Vector3(Width, Height, 0.5f), center = new Vector3(0, Height / 2, 0) };
@@ -97,7 +97,7 @@ static class Lattice
         var marker = GroundMarker.Round(new Vector2(1.3f, 0.2f), new Vector3(0, 0, -2));
         var gasCan = new SceneObject("Gas Can", at: new Vector3(0.95f, 0, -1.1f))
         {
-            new MeshView { model = "gas_can", isStatic = false },
+            new MeshView { model = "gas_can" },
         };
         AudioSource hiss = Sound("burner_loop", loops: true);
         AudioSource melting = Sound("melt_loop", loops: true);

@@ -19,7 +19,7 @@ static class BigDrum
         var drum = Prop.Post(x, z, 0.6f);
         drum.name = "Big Drum";
         drum.transform.LocalScale = new Vector3(size);
-        drum.Add(look);
+        drum.Add(look, new BlobShadow { radius = 0.7f });
         drum.Add(new SceneObject("Skin", layer: Layers.Trigger)
         {
             skin, sound, new CapsuleCollider { radius = 0.8f, height = 3, isTrigger = true },

@@ -26,7 +26,10 @@ static class Fishing
             new CapsuleCollider { radius = 0.9f, height = 3, center = new Vector3(0, 1, 0), isTrigger = true },
         };
         var fish =
-            new SceneObject("Fish", scale: 0.8f, active: false) { new MeshView { model = "i_fish", isStatic = false } };
+            new SceneObject("Fish", scale: 0.8f, active: false)
+            {
+                new MeshView { model = "i_fish", isStatic = false }, new BlobShadow { radius = 0.34f }
+            };
         var splash = new ParticleEffect
         {
             kind = EffectList.Water with { PerSecond = 0, Burst = 24, Outwards = 1.6f, Upwards = 4 },

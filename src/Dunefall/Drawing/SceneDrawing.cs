@@ -103,6 +103,8 @@ sealed class SceneDrawing : IDisposable
                 ribbons.Add(line, view, Faint);
         sprites.EndThrough();
         sprites.AddShadows(BlobShadow.All, land.Sand, shadowDarkness);
+        if (shadows is null)
+            sprites.AddShadows(still.Unshaded, land.Sand);
         sprites.AddLamps(LampGlow.All, land.Sand);
         foreach (var decal in decals)
             sprites.Add(decal);

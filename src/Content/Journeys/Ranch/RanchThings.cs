@@ -39,11 +39,11 @@ public static class RanchThings
         new BoxCollider { size = new Vector3(7.6f, 5, 5.8f), center = new Vector3(0, 2.5f, 0) },
         new SceneObject("Left Door", new Vector3(-1.55f, 0.2f, -2.98f))
         {
-            new MeshView { model = "barn_door_left", isStatic = false }
+            new MeshView { model = "barn_door_left" }
         },
         new SceneObject("Right Door", new Vector3(1.55f, 0.2f, -2.98f))
         {
-            new MeshView { model = "barn_door_right", isStatic = false }
+            new MeshView { model = "barn_door_right" }
         },
     };
 
@@ -120,7 +120,7 @@ public static class RanchThings
             {
                 var part = new SceneObject("Links", corners[i - 1] + way * k / pieces)
                 {
-                    new MeshView { model = "chain", isStatic = false }
+                    new MeshView { model = "chain" }
                 };
                 part.transform.LocalRotation = Angles.Look(way);
                 part.transform.LocalScale = new Vector3(1, 1, way.Length() / pieces / pieceMetres);

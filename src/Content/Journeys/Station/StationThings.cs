@@ -173,7 +173,7 @@ public static class StationThings
     public static SceneObject Handcar(float x, float z, float yaw = 0, bool isDriven = false) =>
         new("Handcar", new Vector3(x, 0, z), yaw)
     {
-        new MeshView { model = "handcar", isStatic = false },
+        new MeshView { model = "handcar" },
         new SceneObject("Lever", new Vector3(0, 1.12f, 0))
         {
             new Rocking { Enabled = isDriven, angles = new Vector3(0, 0, 22), seconds = 1.1f },

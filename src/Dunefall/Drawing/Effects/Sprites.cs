@@ -6,6 +6,7 @@ using Dunefall.Drawing.Things;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
 using Raylib_cs;
+using Model = Dunefall.Engine.Models.Model;
 
 namespace Dunefall.Drawing.Effects;
 
@@ -16,15 +17,19 @@ sealed class Sprites(View view) : IDisposable
     /// <summary>Height of flat shapes above the ground. Directly on the ground they would flicker.</summary>
     const float LiftMetres = 0.03f;
 
-    /// <summary>Height of lamplight above the ground. Paving stones stand out of the ground by nearly as
-    /// much.</summary>
-    const float LightLiftMetres = 0.1f;
+    /// <summary>Height above the ground of what also falls on paving stones and railway sleepers, such as lamplight.
+    /// They stand out of the ground by nearly as much.</summary>
+    const float HighLiftMetres = 0.1f;
 
     /// <summary>Distance between the points at which lamplight follows the height of the ground.</summary>
     const float FoldMetres = 0.5f;
 
     /// <summary>Things this deep under the sand cast no shadow.</summary>
     const float BuriedMetres = 0.3f;
+
+    /// <summary>Darkness of the square shadows of things that have left their place, from 0 to 1. It is close to that
+    /// of the shadows that are painted on the ground.</summary>
+    const float BoxDarkness = 0.45f;
 
     static readonly Colour plum = Colour.Hex("#4D1F38");
     static readonly Colour core = Colour.Hex("#FFF6D0");
@@ -76,6 +81,35 @@ sealed class Sprites(View view) : IDisposable
                     new Vector3(-fromSun.Z, 0, fromSun.X) * (radius * 1.1f),
                     SoftShape.Shadow, plum.WithAlpha(strength));
         }
+    }
+
+    /// <summary>Adds a shadow for each thing that has no <see cref="BlobShadow"/>: that of the largest wall through the
+    /// middle of the box around the thing.</summary>
+    public void AddShadows(List<MeshView> things, SandMap sand)
+    {
+        foreach (var thing in things)
+        {
+            if (!thing.castsShadow || !thing.IsVisible || thing.GetInParents<BlobShadow>() is not null)
+                continue;
+            var box = Model.Find(thing.model, thing).Bounds;
+            var place = thing.transform.LocalToWorld;
+            var middle = Vector3.Transform(box.Center, place);
+            var ground = new Vector3(0, sand.HeightAt(middle), 0);
+            if (ground.Y > middle.Y + BuriedMetres)
+                continue;
+            Span<Vector3> sides =
+            [
+                Shade(Vector3.TransformNormal(new Vector3(box.Extents.X, 0, 0), place)),
+                Shade(Vector3.TransformNormal(new Vector3(0, box.Extents.Y, 0), place)),
+                Shade(Vector3.TransformNormal(new Vector3(0, 0, box.Extents.Z), place)),
+            ];
+            sides.Sort(static (a, b) => b.LengthSquared().CompareTo(a.LengthSquared()));
+            AddFlat(Shade(middle - ground) + ground + new Vector3(0, HighLiftMetres, 0), sides[0], sides[1],
+                SoftShape.Patch, plum.WithAlpha(BoxDarkness));
+        }
+
+        // Returns where the shadow of a point falls on ground at height 0.
+        static Vector3 Shade(Vector3 point) => point - Light.TowardsSun * (point.Y / Light.TowardsSun.Y);
     }
 
     public void Add(Decal decal)
@@ -211,7 +245,7 @@ sealed class Sprites(View view) : IDisposable
     void AddPool(Vector3 middle, float radius, uint colour, SandMap sand)
     {
         // A lamp on the ground also shines down the slopes around it. A lamp on a floor above the ground doesn't.
-        float lowest = middle.Y > sand.HeightAt(middle) + LightLiftMetres ? middle.Y : 0;
+        float lowest = middle.Y > sand.HeightAt(middle) + HighLiftMetres ? middle.Y : 0;
         int folds = (int)MathF.Ceiling(2 * radius / FoldMetres);
         int side = folds + 1;
         int first = builder.VertexCount;
@@ -223,7 +257,7 @@ sealed class Sprites(View view) : IDisposable
             float x = 2f * (i % side) / folds - 1;
             float z = 2f * (i / side) / folds - 1;
             var at = middle + new Vector3(x, 0, z) * radius;
-            at.Y = MathF.Max(lowest, sand.HighestAround(at, FoldMetres / 2)) + LightLiftMetres;
+            at.Y = MathF.Max(lowest, sand.HighestAround(at, FoldMetres / 2)) + HighLiftMetres;
             vertices[i] = new Vertex(at, Corner((int)(x * 127), (int)(z * 127), SoftShape.Shadow), colour);
         }
         for (int z = 0; z < folds; z++)

@@ -13,6 +13,7 @@ readonly record struct Area(Vector2 Min, Vector2 Max)
     public Area And(Area other) => new(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
     public Area Within(Area other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
     public Area Expand(float by) => new(Min - new Vector2(by), Max + new Vector2(by));
+    public bool Holds(Area other) => other.Within(this) == other;
     public bool Touches(Area other) => !Within(other).IsEmpty;
 
     /// <summary>Returns the area that a thing and its shadow cover.</summary>

@@ -19,6 +19,10 @@ sealed class StillThings(Light? light) : IDisposable
     /// that turns green can't be rebuilt in one frame.</summary>
     const int FramesBetweenReturns = 24;
 
+    /// <summary>A thing that only trembles keeps its painted shadow. Once it has moved further than this, the shadow is
+    /// removed.</summary>
+    const float TremblingMetres = 0.25f;
+
     /// <summary>Up to this many tiles are rebuilt on the main thread. With more, other threads help.</summary>
     const int MostTilesOnOneThread = 3;
 
@@ -54,6 +58,10 @@ sealed class StillThings(Light? light) : IDisposable
     /// <summary>Things that are drawn one by one in this frame.</summary>
     public List<MeshView> Moving { get; } = [];
 
+    /// <summary>Things that usually stand still but have left their place, so that no shadow is painted for
+    /// them.</summary>
+    public List<MeshView> Unshaded { get; } = [];
+
     /// <summary>Areas in which the shadows have to be drawn again.</summary>
     public List<Area> ChangedShadows { get; } = [];
 
@@ -73,6 +81,7 @@ sealed class StillThings(Light? light) : IDisposable
     {
         frame++;
         Moving.Clear();
+        Unshaded.Clear();
         changing.Clear();
         ChangedShadows.Clear();
         foreach (var view in views)
@@ -132,7 +141,7 @@ sealed class StillThings(Light? light) : IDisposable
             };
         thing.Frame = frame;
         if (thing.PoseVersion != view.transform.Version)
-            LiftShadow(thing);
+            LiftShadow(view, thing);
         if (thing.PoseVersion != view.transform.Version || thing.LooksVersion != view.LooksVersion)
         {
             thing.PoseVersion = view.transform.Version;
@@ -150,17 +159,25 @@ sealed class StillThings(Light? light) : IDisposable
         }
         Moving.Add(view);
         if (!thing.HasLastingShadow && GameTime.time - thing.StillSince < RestSeconds)
+        {
+            if (thing.Shadow.IsEmpty)
+                Unshaded.Add(view);
             return;
+        }
         KeepShadow(view, thing);
         changing.Add(view);
     }
 
-    void LiftShadow(Thing thing)
+    void LiftShadow(MeshView view, Thing thing)
     {
         if (thing.HasLastingShadow)
             thing.ShadowPictures = shadowPictures;
         thing.HasLastingShadow = false;
         thing.StillSince = GameTime.time;
+        if (thing.Shadow.IsEmpty || thing.Shadow.Expand(TremblingMetres).Holds(Area.ShadowOf(view.Bounds)))
+            return;
+        Change(thing.Shadow);
+        thing.Shadow = Area.None;
     }
 
     void KeepShadow(MeshView view, Thing thing)
