@@ -235,6 +235,31 @@ public sealed class MapTests : InStory
         }
     }
 
+    [Theory]
+    [InlineData(1280, 720), InlineData(540, 960)]
+    public void Signs_at_the_edge_of_the_map_are_wholly_on_the_screen(int width, int height)
+    {
+        Open("wren", width, height);
+        var rig = SceneManager.Find<DragTransform>()!.transform;
+        int signs = 0;
+        foreach (float x in (ReadOnlySpan<float>)[-13, 0, 13])
+            foreach (float z in (ReadOnlySpan<float>)[13, 34])
+            {
+                rig.Position = new Vector3(x, 0, z);
+                stage.Run(1);
+                foreach (var sign in SceneManager.FindAll<UIOffscreenIndicator>())
+                    foreach (var part in sign.graphic.GetAllInChildren<Image>())
+                    {
+                        signs++;
+                        var area = Ui.AreaOnScreen((RectTransform)part.transform);
+                        Assert.True(
+                            area.Min.X >= 0 && area.Min.Y >= 0 && area.Max.X <= width && area.Max.Y <= height,
+                            $"{part.sceneObject.name} is at {area} when the map is at {x}, {z}");
+                    }
+            }
+        Assert.True(signs > 0);
+    }
+
     [Fact]
     public void Signs_of_locked_places_cannot_be_pressed()
     {

@@ -18,6 +18,9 @@ static class MapSigns
     const float UprightBarPixels = 230;
     const float SignRadiusPixels = 50;
 
+    /// <summary>Pixels from the middle of a sign to the end of its tip, which can point in any direction.</summary>
+    const float TipPixels = 73;
+
     public static SceneObject Compose(out UICloudFade clouds)
     {
         var bank = Ui.Object("Clouds", Anchor.FillTop.By(0.5f, 0), new Vector2(400, 420), default);
@@ -36,14 +39,14 @@ static class MapSigns
             new UIOffscreenIndicatorScreen
             {
                 constraintRect = (RectTransform)area.transform,
-                margin = SignRadiusPixels, canvasGroup = signs.Get<CanvasGroup>()!,
+                margin = TipPixels, canvasGroup = signs.Get<CanvasGroup>()!,
                 indicatorParent = (RectTransform)signs.transform, indicatorTemplate = sign,
             },
             clouds, bank, area, signs);
     }
 
     static ScreenPlace.Corner Below(float bar) =>
-        new(Anchor.Fill, 0, -bar / 2, new Vector2(-2 * SignRadiusPixels, -2 * SignRadiusPixels - bar));
+        new(Anchor.Fill, 0, -bar / 2, new Vector2(-2 * TipPixels, -2 * TipPixels - bar));
 
     static readonly Template sign = new("Sign", static () =>
     {
