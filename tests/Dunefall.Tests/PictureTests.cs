@@ -1,6 +1,8 @@
+using System.Linq;
 using Dunefall.Drawing.Gpu;
 using Dunefall.Drawing.Landscape;
 using Dunefall.Engine.Running;
+using Dunefall.Interface;
 using Raylib_cs;
 using Xunit;
 
@@ -18,5 +20,21 @@ public class PictureTests
             Raylib.UnloadImage(Pictures.Read(name, isSmooth));
         Log.Written -= note;
         Assert.Empty(problems);
+    }
+    [Fact]
+    public void No_pictogram_touches_the_border_of_its_picture()
+    {
+        const int side = 96;
+        string[] all =
+        [
+            "gear", "map", "bag", "plus", "minus", "close", "check", "arrow", "enter", "play", "pause", "lock", "hand",
+            "film", "clock", "search", "home", "skip", "star", "help", "bolt", "dune", "ribbon end"
+        ];
+        Assert.Empty(all.Where(static name =>
+        {
+            byte[] pixels = Pictograms.Paint(name, side);
+            return Enumerable.Range(0, side * side).Any(i =>
+                (i % side is 0 or side - 1 || i / side is 0 or side - 1) && pixels[4 * i + 3] > 0);
+        }));
     }
 }

@@ -27,11 +27,17 @@ sealed class Pictograms(PictureAtlas atlas)
         if (!known.TryGetValue(name, out var picture))
         {
             int side = UsualPixels * atlas.Detail;
-            var drawing = new Drawing(side);
-            Draw(drawing, name, wantedBy);
-            known[name] = picture = atlas.Add(drawing.ToPixels(), side, side);
+            known[name] = picture = atlas.Add(Paint(name, side, wantedBy), side, side);
         }
         return picture;
+    }
+
+    /// <summary>Returns the pixels of a picture, four bytes for each.</summary>
+    internal static byte[] Paint(string name, int side, EngineObject? wantedBy = null)
+    {
+        var drawing = new Drawing(side);
+        Draw(drawing, name, wantedBy);
+        return drawing.ToPixels();
     }
 
     static void Draw(Drawing it, string name, EngineObject? wantedBy)
@@ -99,12 +105,12 @@ sealed class Pictograms(PictureAtlas atlas)
             case "hand":
                 foreach (var (edge, colour) in new[] { (8f, plum), (0f, white) })
                 {
-                    it.Box(-9, 12, 15 + edge, 50 + edge, 7.5f + edge / 2, colour);
-                    it.Box(-22, -14, 14 + edge, 34 + edge, 7 + edge / 2, colour, 38);
-                    it.Box(4, -14, 42 + edge, 36 + edge, 13 + edge / 2, colour);
+                    it.Box(-9, 9.5f, 15 + edge, 50 + edge, 7.5f + edge / 2, colour);
+                    it.Box(-22, -16.5f, 14 + edge, 34 + edge, 7 + edge / 2, colour, 38);
+                    it.Box(4, -16.5f, 42 + edge, 36 + edge, 13 + edge / 2, colour);
                 }
-                it.Box(0, 2, 3, 12, 1.5f, paper);
-                it.Box(11, 1, 3, 12, 1.5f, paper);
+                it.Box(0, -0.5f, 3, 12, 1.5f, paper);
+                it.Box(11, -1.5f, 3, 12, 1.5f, paper);
                 break;
             case "film":
                 it.Box(0, 0, 68, 50, 9, white);
@@ -144,9 +150,9 @@ sealed class Pictograms(PictureAtlas atlas)
                 it.Disc(0, -27, 9, coral);
                 break;
             case "bolt":
-                it.Triangle(new(10, 38), new(-24, -6), new(8, -2), 3, gold);
-                it.Triangle(new(-10, -38), new(24, 6), new(-8, 2), 3, gold);
-                it.Triangle(new(8, 33), new(-19, -4), new(-6, -3), 2, light);
+                it.Triangle(new(10, 35.5f), new(-24, -6), new(8, -2), 3, gold);
+                it.Triangle(new(-10, -35.5f), new(24, 6), new(-8, 2), 3, gold);
+                it.Triangle(new(8, 31), new(-19, -4), new(-6, -3), 2, light);
                 it.Triangle(new(-8, -30), new(6, 4), new(-5, 2), 2, light);
                 break;
             case "dune":
