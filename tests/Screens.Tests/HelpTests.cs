@@ -15,6 +15,7 @@ using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Monetisation.Shop;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Upgrades.Missing;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Skips;
@@ -208,6 +209,26 @@ public sealed class HelpTests : InStory
         Bag.Add(Item.Wood, 100);
         stage.Run(1);
         Assert.NotEqual(Guide.Voice.Player, SceneManager.Find<Guide>()!.Heard);
+    }
+
+    [Theory]
+    [InlineData(1280, 720), InlineData(540, 960)]
+    public void FIND_is_easy_to_read_in_every_language(int width, int height)
+    {
+        Screen.Resize(width, height);
+        Bag.Add(Item.Plank, 1000);
+        Missing.Show(Recipe.LookoutTower.GetCollection(0), Bag, null);
+        var text = Missing.GetInChildren<UIResourceSlotSMH>()!.slot.whenLacking!.GetInChildren<Label>()!;
+        var small = new List<string>();
+        foreach (var language in Enum.GetValues<PlovexLanguage>())
+        {
+            LocalizationConfig.SetLanguage(language);
+            stage.Run(0.2);
+            if (text.Layout.Size < 27)
+                small.Add($"{text.text} has the size {text.Layout.Size:0}");
+        }
+        Screen.Resize(1280, 720);
+        Assert.Empty(small);
     }
 
     /// <summary>The counters stay in front of the window, which has its longest list here.</summary>

@@ -95,7 +95,7 @@ static class MissingWindow
         var amount = new Label { size = 44, minSize = 26, colour = Palette.Plum };
         var search = new Button();
         var find = new Label();
-        var way = RoundButton.Compose("Find", Anchor.Bottom, new Vector2(0, 24), new Vector2(176, 56),
+        var way = RoundButton.Compose("Find", Anchor.FillBottom, new Vector2(0, 24), new Vector2(-8, 56),
             ButtonKind.Travel, search, 34,
             new Image { sprite = Sprite.Pictogram("search") }, find);
         var resource = new UIResourceSlot { icon = picture, countText = amount, whenLacking = way };
@@ -109,7 +109,7 @@ static class MissingWindow
             new ScreenPlace
             {
                 wide = new(Anchor.FillLeft, 6, 0, new Vector2(270, 0)),
-                portrait = new(Anchor.FillLeft, 6, 0, new Vector2(190, 0))
+                portrait = new(Anchor.FillLeft, 4, 0, new Vector2(208, 0))
             },
             Ui.Object("Picture", Anchor.Top, new Vector2(116), new Vector2(0, -10), picture),
             Ui.Object("Amount", Anchor.Top, new Vector2(180, 50), new Vector2(0, -124), amount),
