@@ -57,7 +57,10 @@ public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine sto
         var resources = new PlovexResourcesLogging { ignoreElements = [Item.Coin] };
         var trades = new CustomSMHService
         {
-            typeInfos = [new(SMHType.Farmer, Sprite.Icon("i_corn")), new(SMHType.Plumber, Sprite.Icon("wrench"))]
+            typeInfos =
+            [
+                new(SMHType.Farmer, Sprite.Icon("villager_wren")), new(SMHType.Plumber, Sprite.Icon("villager_hugo")),
+            ]
         };
         return EveryScene.Compose(place, CameraRig.Template.Compose(), screens,
             [

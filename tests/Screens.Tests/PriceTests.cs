@@ -1,6 +1,8 @@
 using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
+using Dunefall.Content.Quests;
+using Dunefall.Content.Recipes;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
@@ -16,6 +18,7 @@ using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Locks;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
@@ -39,6 +42,24 @@ public sealed class PriceTests : InStory
         sign.IsActiveAndEnabled && sign.GetInChildren<VerticalLayout>()
             ?.transform is RectTransform { Scale.X: > 0 } plate
             && sign.Get<CanvasGroup>()!.alpha > 0 ? plate : null;
+
+    /// <summary>A lock such as "Find Wren at the lone ranch" repeats the text of a step.</summary>
+    [Fact]
+    public void A_lock_shows_the_same_picture_as_the_step_of_the_story_that_it_repeats()
+    {
+        Begin("kitchen");
+        var locks =
+            from recipe in Recipe.Buildings from level in recipe.levels from one in level.info.conditions
+            let text = one is CustomCondition told ? told.key : one.localizationKey
+            join step in VillageStory.Line.Steps on text equals "quest_" + step.Key
+            select (one, step);
+        Assert.NotEmpty(locks);
+        foreach (var (one, step) in locks)
+        {
+            one.Init();
+            Assert.Equal(step.picture, one.icon!.Name);
+        }
+    }
 
     /// <summary>Cases: a wide building, a pipe between beds, the longest list of resources, the lattice, and a hero on
     /// his monowheel, for whom the camera looks further ahead. A message is shown at the same time.</summary>

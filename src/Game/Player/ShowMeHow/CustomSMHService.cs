@@ -3,7 +3,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// <summary>Holds the icons of the trades whose villagers are shown by a custom hint
+/// <summary>Holds pictures of the people with a trade, who are shown by a custom hint
 /// (<see cref="ICustomSMH"/>).</summary>
 public sealed class CustomSMHService : Component
 {
