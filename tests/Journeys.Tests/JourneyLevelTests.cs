@@ -206,7 +206,7 @@ public sealed class JourneyLevelTests : OnStage
 
     [Theory]
     [MemberData(nameof(Landings))]
-    public void Nothing_hides_a_chest_that_the_camera_shows(string place, int level, string cause, string name)
+    public void The_camera_sees_the_whole_chest_that_lands(string place, int level, string cause, string name)
     {
         Arrival.At(Array.Find(Destinations.Places, one => one.name == place)!, level, "", stage, folder);
         var chest = SceneManager.Active.FindObject(name)!;
@@ -233,6 +233,11 @@ public sealed class JourneyLevelTests : OnStage
             }
         Assert.True(hidden.Count < 5,
             $"{hidden.Count} of 25 points are hidden by {string.Join(", ", hidden.Distinct())}");
+        Screen.Resize(540, 960);
+        stage.Frames();
+        foreach (var corner in (Vector3[])[box.Min, box.Max])
+            Assert.InRange(CameraHandler.GetInstance().mainCamera.WorldToViewport(corner).X, 0, 1);
+        Screen.Resize(1280, 720);
     }
 
     static bool CanBeOpened(SceneObject chest) =>

@@ -49,7 +49,9 @@ public sealed class PriceTests : InStory
     {
         Begin("kitchen");
         var locks =
-            from recipe in Recipe.Buildings from level in recipe.levels from one in level.info.conditions
+            from recipe in Recipe.Buildings
+            from level in recipe.levels
+            from one in level.info.conditions
             let text = one is CustomCondition told ? told.key : one.localizationKey
             join step in VillageStory.Line.Steps on text equals "quest_" + step.Key
             select (one, step);

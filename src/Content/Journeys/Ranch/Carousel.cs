@@ -43,8 +43,9 @@ static class Carousel
     static readonly Vector3 middle = new(6.1f, 0, -6.4f);
     static readonly Vector3 heroAside = new(3.2f, 0, -2.6f);
 
-    /// <summary>Where the chest lands. Further south, the beam of the ranch's gate would hide it.</summary>
-    static readonly Vector3 landing = new(2.9f, 0, -4.2f);
+    /// <summary>Where the chest lands. Further south, the beam of the ranch's gate would hide it, and further west, it
+    /// would be out of view on upright screens.</summary>
+    static readonly Vector3 landing = new(3.5f, 0, -4);
 
     public static void In(SceneObject hall)
     {
@@ -68,7 +69,7 @@ static class Carousel
         {
             turned, music, body, new NavigationObstacle { size = new Vector3(1.4f, 2, 1.4f), center = Vector3.UnitY },
             Repair.Of(Name, Name, "WIND UP", Recipe.OneKey, new Vector2(2, 2), WindUp,
-                new Surprise(hall, middle + new Vector3(0, 0, 0.4f), 17, SecondsToWatch - 2)),
+                new Surprise(hall, middle + new Vector3(-0.6f, 0, 0.4f), 17, SecondsToWatch - 2)),
         };
         var sand = new SandField
         {
