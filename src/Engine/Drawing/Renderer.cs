@@ -36,7 +36,8 @@ public abstract class Renderer : Component
     public bool castsShadow = true;
 
     /// <summary>Whether the thing stands still most of the time, so that it can be drawn together with its
-    /// surroundings.</summary>
+    /// surroundings. Anything else on the ground needs a <see cref="BlobShadow"/>, because the simpler picture draws no
+    /// other shadow for it.</summary>
     public bool isStatic = true;
 
     public event System.Action? BecameVisible;

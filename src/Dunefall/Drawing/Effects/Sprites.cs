@@ -17,8 +17,8 @@ sealed class Sprites(View view) : IDisposable
     /// <summary>Height of flat shapes above the ground. Directly on the ground they would flicker.</summary>
     const float LiftMetres = 0.03f;
 
-    /// <summary>Height above the ground of what also falls on paving stones and railway sleepers, such as lamplight.
-    /// They stand out of the ground by nearly as much.</summary>
+    /// <summary>Height above the ground of lamplight and of shadows that also fall on paving stones and railway
+    /// sleepers, which stand out of the ground by nearly as much.</summary>
     const float HighLiftMetres = 0.1f;
 
     /// <summary>Distance between the points at which lamplight follows the height of the ground.</summary>
