@@ -187,17 +187,23 @@ public sealed class Spotlight : Component
 
     /// <summary>Returns the most important act that can begin. Acts of one rank begin in the order in which they were
     /// handed in. An act that waits for the player lets others go first, but nothing overtakes an act that only waits
-    /// until the card is read.</summary>
+    /// until the card is read. Of several that wait for the player, only the first of its rank uses up its
+    /// patience.</summary>
     Act? FindNext()
     {
+        Act? patient = null;
         for (var rank = Rank.Answer; rank <= Rank.Rating; rank++)
             foreach (var act in waiting)
-                if (act.Rank == rank && !act.IsDelayed)
+                if (act.Rank == rank && !act.IsDelayed && CanBegin(act))
                 {
-                    if (CanBegin(act))
+                    bool waits = rank != Rank.Answer && act.waitsForPause();
+                    if (waits && patient?.Rank == rank)
+                        continue;
+                    if (!waits || pause.Await(act))
                         return act.IsDue && !(act.needsCardsPlace() && IsCardInUse) ? act : null;
-                    if (act.WaitedSeconds is > 0 and < SecondsToYield && act.canBegin())
+                    if (act.WaitedSeconds < SecondsToYield)
                         return null;
+                    patient = act;
                 }
         return null;
     }
@@ -209,8 +215,7 @@ public sealed class Spotlight : Component
             return !IsCovered && !stage.Exists(static one => one.Rank == Rank.Scene);
         if (stage.Count > 0 || IsCovered || IsWatching || PressedByKeys.IsGameOn || IsHeldBack(act) || !act.canBegin())
             return false;
-        bool isBehindCurtain = act.Rank != Rank.Scene && !User.GetInput().IsPlaceSeen;
-        return !isBehindCurtain && (!act.waitsForPause() || pause.Await(act));
+        return act.Rank == Rank.Scene || User.GetInput().IsPlaceSeen;
     }
 
     /// <summary>Returns true for a flight or a question while something more important waits or is

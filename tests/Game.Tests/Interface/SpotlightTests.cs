@@ -215,6 +215,26 @@ public sealed class SpotlightTests : OnStage
         Assert.Equal("near", Told);
     }
 
+    /// <summary>Two buildings are finished while the player works, and a scene waits for him, too.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Of_two_news_that_wait_for_a_pause_the_second_stays_patient_until_the_first_was_told(bool isSceneWaiting)
+    {
+        if (isSceneWaiting)
+            Show(Rank.Scene).waitsForPause = static () => true;
+        var news = Array.ConvertAll(["first", "second"], name => Show(Rank.News, name));
+        foreach (var one in news)
+            (one.waitsForPause, one.patience) = (static () => true, 8);
+        Spotlight.NoteWork(12);
+        stage.Run(12);
+        Assert.Equal("first (first)", Told);
+        stage.Run(3 * ReadSeconds);
+        shown.Clear();
+        stage.Run(3 * ReadSeconds);
+        Assert.EndsWith("second (second)", Told);
+        Assert.Equal((false, true), (news[0].IsInPause, news[1].IsInPause));
+    }
+
     /// <summary>The card of the story must be read before a scene, but not before this news.</summary>
     [Theory]
     [InlineData(false, "Scene"), InlineData(true, "News")]
