@@ -261,19 +261,29 @@ public sealed class OneThingAtATimeTests : InStory
         });
     }
 
-    /// <summary>At the table, the hero sees what is ready there, and the message would cover the people around
-    /// him.</summary>
+    /// <summary>At the table, the hero sees what is ready there, and the message would cover the people around him. On
+    /// upright screens, the place where he can use the table reaches beyond the picture of it.</summary>
     [Theory]
-    [InlineData(2.2f, false), InlineData(9, true)]
-    public void A_finished_product_is_announced_unless_the_hero_stands_at_the_table(float metres, bool isAnnounced)
+    [InlineData(1280, 720, 2.2f, false, false), InlineData(1280, 720, 2.2f, true, true)]
+    [InlineData(1280, 720, 9, false, true)]
+    [InlineData(540, 960, 2.2f, false, false), InlineData(540, 960, 4.4f, false, true)]
+    public void A_finished_product_is_announced_unless_the_hero_has_stopped_at_the_table_and_sees_its_tick(
+        int width, int height, float metres, bool isRunning, bool isAnnounced)
     {
         Begin("tree_3");
-        Go(SceneManager.Find<CraftTable>()!.transform.Point(new Vector3(0, 0, -metres)));
-        stage.Run(2);
-        bool isSeen = false;
-        Notice.Show(Item.Plank, isReady: true, onSeen: () => isSeen = true);
-        stage.Run(1);
-        Assert.Equal((isAnnounced, !isAnnounced), (Notice.sceneObject.ActiveSelf, isSeen));
+        Engine.Drawing.Screen.Resize(width, height);
+        BeRich();
+        var place = SceneManager.Find<CraftTable>()!.transform.Point(new Vector3(0, 0, -metres));
+        Go(place);
+        var table = Screen<UICraftTable>();
+        table.OnCraftSlot(table.Find(Craft.Plank.recipe)!);
+        var product = table.recipeSlots.Find(static one => one.CurrentSlot is not null)!;
+        for (int i = 0; product.CurrentState != UICraftTableRecipeSlot.State.Complete; i++, stage.Run(0.2))
+            if (isRunning)
+                Touches.Script.Steer(i % 2 == 0 ? Vector2.UnitY : -Vector2.UnitY);
+        stage.Run(0.5);
+        Engine.Drawing.Screen.Resize(1280, 720);
+        Assert.Equal((isAnnounced, !isAnnounced), (Notice.sceneObject.ActiveSelf, product.IsAnnounced));
     }
 
     /// <summary>The player runs on half a second after the question has appeared.</summary>

@@ -3,6 +3,7 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
+using Dunefall.Game.Player.Giving;
 using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Crafting;
@@ -28,7 +29,11 @@ public sealed class CraftTable : Component, IReach
     /// <summary>Where the hero stands to use the table; null while he can't.</summary>
     public Place? Spot => place.Enabled ? new(transform, place.transform.Position, this) : null;
 
-    internal bool IsHeroThere => place.Enabled && place.Contains(Hero.Position);
+    /// <summary>True while the hero stands at the table and sees by its tick that something is ready.</summary>
+    internal bool IsReadySeen => IsHeroThere && Hero.Get<Player_Halt>() is { Stands: true }
+        && GetInChildren<UIWorldCraftTableProcess>() is { IsTickSeen: true };
+
+    bool IsHeroThere => place.Enabled && place.Contains(Hero.Position);
 
     bool IReach.CanActFrom(Vector3 point) => place.Contains(point);
     bool IReach.EndsWay => false;

@@ -50,8 +50,8 @@ public sealed class UIPopupUnlockRecipe : Component
 
     /// <summary>Shows a message when its turn comes. If the player opens the craft table before that, the message is
     /// left out, because he has seen it there. The message that a product is finished stays until the player touches
-    /// the screen, in case he has put the game aside. It isn't shown on journeys, nor to a hero who stands at the table
-    /// and sees the product there. <paramref name="onSeen"/> is called once the player knows.</summary>
+    /// the screen, in case he has put the game aside. It isn't shown on journeys, nor to a hero who has stopped at
+    /// the table and sees its tick. <paramref name="onSeen"/> is called once the player knows.</summary>
     public void Show(InventoryElement thing, bool isReady, Action? onSeen = null)
     {
         if (isReady && SceneManager.Active.Name is not (SceneNames.Home or PlaygroundScene))
@@ -62,7 +62,7 @@ public sealed class UIPopupUnlockRecipe : Component
             begin = () => Appear(thing, isReady), isOn = () => sceneObject.ActiveSelf, end = Hide,
             secondsToRead = SecondsToRead, isNoticed = () => secondsToNotice <= 0, onSeen = onSeen,
             isKnown = () => visit != visits || UIManager.GetModule<UICraftTable>() is { } table
-                && (table.IsShow || isReady && table.CraftTables.Exists(static one => one.IsHeroThere)),
+                && (table.IsShow || isReady && table.CraftTables.Exists(static one => one.IsReadySeen)),
         });
     }
 

@@ -3,6 +3,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Game.Crafting;
 
@@ -40,6 +41,10 @@ public sealed class UIWorldCraftTableProcess : Component
     public required AudioSource compliteSound;
 
     public State CurrentState { get; private set; }
+
+    /// <summary>True while the player sees the tick, which first has to grow.</summary>
+    public bool IsTickSeen =>
+        complete.IsActive && transform.LocalScale == Vector3.One && Get<StaysInSight>() is { IsInSight: true };
 
     bool IsWorking => CurrentState is State.Process or State.ProcessAndComplete;
 

@@ -53,6 +53,9 @@ public sealed class StaysInSight : Component
     /// counters.</summary>
     public bool movesOnlyNearHero;
 
+    /// <summary>True while the player can see the whole card.</summary>
+    public bool IsInSight => Group.alpha == 1;
+
     RectTransform Rect => (RectTransform)transform;
 
     bool IsHeroNear =>

@@ -35,7 +35,8 @@ public sealed class Player_Halt : Component
 
     public bool HasStopped => surprised is null && Stands;
 
-    bool Stands => StandingSeconds >= SecondsToStop;
+    /// <summary>True once the hero stands, wherever he is. While he only changes direction, he doesn't.</summary>
+    public bool Stands => StandingSeconds >= SecondsToStop;
 
     /// <summary>Called by a place that takes things, such as a trader's pile, when it appears: it gets nothing from a
     /// hero who only happens to stand there. A place that appears behind a loading curtain counts as having always been
