@@ -286,6 +286,47 @@ public sealed class OneThingAtATimeTests : InStory
         Assert.Equal((isAnnounced, !isAnnounced), (Notice.sceneObject.ActiveSelf, product.IsAnnounced));
     }
 
+    static bool IsHandSeen
+    {
+        get
+        {
+            foreach (ref readonly var one in CanvasRunner.Elements)
+                if (one is { IsSeen: true, Graphic: Image picture } && picture.sprite == Sprite.Pictogram("hand"))
+                    return true;
+            return false;
+        }
+    }
+
+    /// <summary>The hand shows how to walk, taps the quest card or the button to the map.</summary>
+    [Theory]
+    [InlineData("yard_chest"), InlineData("sieve"), InlineData("road")]
+    public void A_pointing_hand_rests_while_a_window_is_open(string step)
+    {
+        Begin(step);
+        stage.RunUntil(static () => IsHandSeen && Spotlight.IsFree, seconds: 20);
+        Screen<UISettings>().Show();
+        stage.Run(0.5);
+        Assert.False(IsHandSeen);
+        Screen<UISettings>().Hide();
+        stage.RunUntil(static () => IsHandSeen, seconds: 2);
+    }
+
+    [Fact]
+    public void The_hand_at_the_quest_card_rests_while_the_hero_is_where_the_card_would_lead_him()
+    {
+        Begin("plank");
+        BeRich();
+        var table = SceneManager.Find<CraftTable>()!.transform;
+        Go(table.Point(new Vector3(0, 0, -12)));
+        stage.RunUntil(static () => IsHandSeen && Spotlight.IsFree, seconds: 20);
+        Go(table.Point(new Vector3(0, 0, -2.2f)));
+        stage.Run(1);
+        for (int i = 0; i < 30; i++, stage.Run(0.1))
+            Assert.False(IsHandSeen);
+        Go(table.Point(new Vector3(0, 0, -12)));
+        stage.RunUntil(static () => IsHandSeen, seconds: 2);
+    }
+
     /// <summary>The player runs on half a second after the question has appeared.</summary>
     [Fact]
     public void A_player_who_puts_away_the_question_for_a_rating_is_not_asked_again_after_the_next_step()

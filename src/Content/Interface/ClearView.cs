@@ -14,6 +14,10 @@ sealed class ClearView(CanvasGroup group, bool standsIn = false) : Component
     /// or a flight.</summary>
     public Func<bool> isInTheWay = static () => Spotlight.IsWatching;
 
+    /// <summary>Hides a hint, such as a pointing hand, while a window is open.</summary>
+    public static ClearView BehindWindows(CanvasGroup hint) =>
+        new(hint) { isInTheWay = static () => Spotlight.IsCovered };
+
     protected override void Update() =>
         group.Fade(isInTheWay() == standsIn, GameTime.unscaledDeltaTime / FadeSeconds);
 }

@@ -48,7 +48,8 @@ public static class Lessons
             new DevicePicture { finger = tapping, keys = pressedArrows, gamepad = pressedKnob },
             Stick(),
             group);
-        return GameInterface.Screen("Lessons",
+        var seen = new CanvasGroup();
+        return GameInterface.Screen("Lessons", seen, ClearView.BehindWindows(seen),
             steering,
             Words("Hint", Line("hint_walk", "Drag to walk"), Line("hint_walk_keys", "Hold to walk")),
             lettingGo,

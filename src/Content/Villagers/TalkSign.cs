@@ -20,6 +20,8 @@ static class TalkSign
     {
         var press = new Button();
         var hand = Lessons.Hand(new Vector2(34, -30));
+        var pointing = new CanvasGroup();
+        hand.Add(pointing, ClearView.BehindWindows(pointing));
         var seen = new CanvasGroup();
         var keys = new PressedByKeys { urgency = static () => PressedByKeys.Urgency.Talk };
         var sign = Look(press, keys, new ClickSound(), seen, new ClearView(seen));

@@ -23,6 +23,8 @@ static class JourneyScreens
         var finger = Hand("Finger", new Vector2(30, -8));
         // The finger points from the right, because the screen ends below the button.
         finger.transform.LocalEulerAngles = new Vector3(0, 0, 90);
+        var pointing = new CanvasGroup();
+        finger.Add(pointing, ClearView.BehindWindows(pointing));
         var face =
             RoundButton.Compose("Map", Anchor.Centre, default, ButtonKind.Travel, toMap, Sprite.Pictogram("map"), 112);
         face.Add(finger);

@@ -67,6 +67,8 @@ public sealed class PathToGoal : Component, IWish
             FindSources(missing, found);
     }
 
+    public void OnReached(Place place) => Card?.RestHand();
+
     /// <summary>Adds the places where the hero gets what is missing. If there are none, adds the road to what is only
     /// found on journeys.</summary>
     static void FindSources(InventoryCollection missing, List<Place> found)

@@ -28,6 +28,9 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
     const float SecondsToShowHand = 0.1f;
     const float SecondsToHideHand = 0.2f;
 
+    /// <summary>Seconds for which the hand rests each time the panel is told that the hero is at his goal.</summary>
+    const float SecondsOfRest = 0.5f;
+
     /// <summary>Stands for "ready" where otherwise the remaining seconds are stored.</summary>
     const int ReadySecond = -1;
 
@@ -42,6 +45,8 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
     bool isReached;
     bool isWaiting;
     int shownSecond;
+    bool isPointing;
+    double restsUntil;
 
     /// <summary>The picture of the step.</summary>
     public required Image image;
@@ -119,6 +124,7 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
         if (!Spotlight.IsCovered)
             seenSeconds += GameTime.deltaTime;
         ShowWait();
+        ShowHand();
     }
 
     /// <summary>Shows a new step. While something else needs the room, the card waits. If the player has already
@@ -178,7 +184,7 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
         currentInfo = info;
         progressText.text = Progress(info.progress);
         Fill(info.progress);
-        ShowHand(info.useTutorial);
+        ShowHand();
         ShowPicture(info);
         OnQuestInfoUpdate?.Invoke();
     }
@@ -225,7 +231,10 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
     }
 
     /// <summary>Hides the pointing hand once the player has pressed something on the panel.</summary>
-    public void HideHand() => ShowHand(currentInfo.useTutorial = false);
+    public void HideHand() => currentInfo.useTutorial = false;
+
+    /// <summary>Lets the pointing hand rest, because the hero is at his goal. Called as long as he is there.</summary>
+    public void RestHand() => restsUntil = GameTime.time + SecondsOfRest;
 
     /// <summary>Returns the panel's content, so that it can continue in another scene.</summary>
     public QuestSerializedInfo GetQuestSerializedInfo() => new()
@@ -335,18 +344,25 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
             slider.TweenFill(progress, SecondsToFill).SetEase(Ease.InOutSine);
     }
 
-    void ShowHand(bool isPointing)
+    /// <summary>Shows the hand only while a press on the panel would help: not behind a window, at the goal or while
+    /// something is being made.</summary>
+    void ShowHand()
     {
-        if (tutorialCanvas is not { } hand || !isPointing && !hand.sceneObject.ActiveSelf)
+        bool isBeingMade = isWaiting && shownSecond != ReadySecond;
+        bool isNeeded =
+            currentInfo.useTutorial && !Spotlight.IsCovered && !isBeingMade && GameTime.time >= restsUntil;
+        if (tutorialCanvas is not { } hand || isNeeded == isPointing)
             return;
+        isPointing = isNeeded;
         Tweening.KillOf(hand);
         if (isPointing)
         {
             hand.sceneObject.SetActive(true);
-            hand.TweenAlpha(1, SecondsToShowHand);
+            hand.TweenAlpha(1, SecondsToShowHand).SetUnscaled();
         }
         else
-            hand.TweenAlpha(0, SecondsToHideHand).OnComplete(() => hand.sceneObject.SetActive(false));
+            hand.TweenAlpha(0, SecondsToHideHand).SetUnscaled()
+                .OnComplete(() => hand.sceneObject.SetActive(false));
     }
 
     void ShowPicture(QuestInfo info)
