@@ -104,7 +104,10 @@ static class Deed
     /// home. List it under <see cref="Step.lasting"/>: if the game is closed before the question, it must be asked
     /// again.</summary>
     public static Func<Things, GameAction> OfferToGoHome(float secondsOfSurprise = 0) =>
-        _ => new CompleteMainGoal { dontCompleteSO = true, delay = secondsOfSurprise + SecondsBeforeQuestion };
+        _ => new CompleteMainGoal
+        {
+            dontCompleteSO = true, delay = SecondsBeforeQuestion, secondsOfSurprise = secondsOfSurprise,
+        };
 
     /// <summary>Opens a quarter of the village: its haze fades, and what lies there can be used.</summary>
     public static Func<Things, GameAction> Open(string quarter) => things =>

@@ -16,6 +16,10 @@ public sealed class CompleteMainGoal : GameAction
     /// <summary>Real seconds before the question, in which the player can enjoy what he has won.</summary>
     public float delay;
 
+    /// <summary>Further seconds for a surprise that begins when the step's goals are reached. If that was before the
+    /// step or in an earlier session, the surprise is over.</summary>
+    public float secondsOfSurprise;
+
     /// <summary>Only asks the question, without completing the goal.</summary>
     public bool dontCompleteSO;
 
@@ -38,10 +42,12 @@ public sealed class CompleteMainGoal : GameAction
 
     void Complete()
     {
-        visit?.CompleteMainGoal(showPopup && delay <= 0, dontCompleteSO);
-        if (!showPopup || delay <= 0)
+        bool isSurprise = conditionValidator is { IsInit: true, conditionArray.IsReachedEarly: false };
+        float wait = delay + (isSurprise ? secondsOfSurprise : 0);
+        visit?.CompleteMainGoal(showPopup && wait <= 0, dontCompleteSO);
+        if (!showPopup || wait <= 0)
             return;
-        Spotlight.Expect(delay);
-        After(delay, owner, () => visit?.ShowPopup());
+        Spotlight.Expect(wait);
+        After(wait, owner, () => visit?.ShowPopup());
     }
 }
