@@ -66,9 +66,9 @@ public sealed class Act(Rank rank)
     /// <summary>Whether the quest card has to leave for the act. Unless set, it stays for news only.</summary>
     public Func<bool> needsCardsPlace = () => rank is not (Rank.Answer or Rank.News);
 
-    /// <summary>The place that the act shows. If the player has a good look at it while the act waits, the act is left
-    /// out.</summary>
-    public Func<Vector3>? place;
+    /// <summary>The place that the act shows, or null while there is none. If the player has a good look at it while the
+    /// act waits, the act is left out.</summary>
+    public Func<Vector3?> place = static () => null;
 
     /// <summary>True once the player has found out by himself what the act would tell him. It is left out
     /// then.</summary>

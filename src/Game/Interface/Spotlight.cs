@@ -179,9 +179,9 @@ public sealed class Spotlight : Component
     /// <summary>Returns whether the player has had a good look at the act's place while the act was waiting.</summary>
     static bool HasLookedAt(Act act)
     {
-        if (act.place is null || !act.IsDue)
+        if (!act.IsDue || act.place() is not { } place)
             return false;
-        act.LookedSeconds = !IsCovered && FreeScreen.Shows(act.place()) ? act.LookedSeconds + GameTime.deltaTime : 0;
+        act.LookedSeconds = !IsCovered && FreeScreen.Shows(place) ? act.LookedSeconds + GameTime.deltaTime : 0;
         return act.LookedSeconds > SecondsToSee;
     }
 

@@ -23,6 +23,9 @@ public readonly record struct Place(Transform? Thing, Vector3 Spot, IReach? Reac
     /// <summary>The machine for which the hero fetches something here. Null if he comes for the thing itself.</summary>
     public Transform? Machine { get; init; }
 
+    /// <summary>What the camera shows there.</summary>
+    public Vector3 Sight => Thing?.Position ?? Spot;
+
     public static implicit operator Place?(Transform? thing) => thing is null ? null : new Place(thing);
 
     /// <summary>Returns whether the same thing is at another place, even if the spot has moved.</summary>

@@ -39,6 +39,10 @@ public sealed class PathToGoal : Component, IWish
             guide.Hear(Guide.Voice.Story, this);
     }
 
+    /// <summary>The place to which <see cref="LeadAgain"/> would lead now.</summary>
+    public Place? PlaceToShow =>
+        FindPriceToSee() ?? (DiNodeExternal.TryGet(out Guide? guide) ? guide.Goal : null);
+
     /// <summary>Leads to the goals again, and returns the place for the camera. That is a price, even if the hero can't
     /// pay it yet, but the line only leads there if the player has asked for it.</summary>
     public Place? LeadAgain(bool isAsked)

@@ -3,6 +3,7 @@ using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Start;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
@@ -42,15 +43,19 @@ public sealed class LaunchTutor : Component
         if (!hasInput)
             return;
         userInput!.onJoystick -= ShowTutor;
+        var tutorial = DiNodeExternal.Get<ConditionTutorial>();
         Spotlight.Await(new Act(Rank.Flight)
         {
+            place = () => tutorial?.PlaceToShow,
+            // The player needs a moment until he has seen a goal that is before him.
+            canBegin = () => tutorial?.PlaceToShow is not { } place || !FreeScreen.Shows(place),
             // The player may have asked for the way, or for something else, in the meantime, or found the goal.
             isPointless = () => questInfo is null || DiNodeExternal.TryGet(out Guide? guide)
                 && (guide.Heard == Guide.Voice.Player || guide.IsAtGoal()),
             begin = () =>
             {
                 Leave();
-                DiNodeExternal.Get<ConditionTutorial>()?.ShowConditionTutorial(isAsked: false);
+                tutorial?.ShowConditionTutorial(isAsked: false);
             },
         });
     }
