@@ -348,6 +348,28 @@ public sealed class OneThingAtATimeTests : InStory
         Assert.Equal(0, Watch(12)["stars"]);
     }
 
+    /// <summary>Mira calls for help north of the hero, or beside him.</summary>
+    [Theory]
+    [InlineData(1280, 720, 0, -7, false), InlineData(1280, 720, -7, 0, true)]
+    [InlineData(540, 960, 0, -5, false), InlineData(540, 960, 0, 4, true)]
+    public void The_question_for_a_rating_covers_nobody_whom_the_next_step_is_about(
+        int width, int height, float x, float z, bool isAsked)
+    {
+        Begin("house_a");
+        Engine.Drawing.Screen.Resize(width, height);
+        Go(Find("Mira").transform.Position + new Vector3(x, 0, z));
+        stage.Run(6);
+        var question = Screen<UIRateUs>();
+        question.InitializeRateUs();
+        Live(UIRateUs.PopupCurrentTimer + 1);
+        DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.Debug_ForceComplete();
+        int frames = 0;
+        for (int i = 0; i < 140; i++, stage.Run(0.1))
+            frames += question.IsShowed ? 1 : 0;
+        Engine.Drawing.Screen.Resize(1280, 720);
+        Assert.Equal(isAsked, frames > 0);
+    }
+
     /// <summary>Both products become ready while the player is away from his game.</summary>
     [Fact]
     public void Each_product_that_was_finished_meanwhile_is_announced_when_the_player_comes_back()

@@ -1,7 +1,11 @@
+using System.Linq;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Quests.Hints;
 
 namespace Dunefall.Content.Interface.Screens;
 
@@ -13,6 +17,10 @@ static class RateScreen
     const float StarSize = 84;
     const float StarDistance = 96;
 
+    /// <summary>Half the width and height in metres of a person who calls for help, with the sign over his
+    /// head.</summary>
+    static readonly Vector2 halfPerson = new(0.7f, 1.5f);
+
     public static SceneObject Compose()
     {
         var rate = new Button();
@@ -23,7 +31,7 @@ static class RateScreen
         var card = Window.Card(new Vector2(590, 320), Window.Title("rate_title", "DO YOU LIKE IT?", 480), face);
         card.Add(new ScreenPlace { wide = new(Anchor.Top, 0, -68), portrait = new(Anchor.Top, 0, -234) });
         var stars = new List<RectTransform>();
-        var screen = new UIRateUs { rateUsButton = rate, stars = stars };
+        var screen = new UIRateUs { rateUsButton = rate, stars = stars, coversGoal = () => CoversGoal(card) };
         for (int i = 1; i <= Stars; i++)
         {
             int count = i;
@@ -49,6 +57,21 @@ static class RateScreen
         focus.onBack += screen.Hide;
         return Window.Compose("Rate Us", screen, card, focus, isVeiled: false);
     }
+
+    static bool CoversGoal(SceneObject card) =>
+        DiNodeExternal.TryGet(out ConditionTutorial? story) && AreaOf(card) is var area
+            && story.Sights.Any(one => area.Meets(AreaOf(one.Sight)) || area.Meets(AreaOf(one.Spot)));
+
+    /// <summary>Returns the part of the screen that the card takes, in pixels, up to the upper edge.</summary>
+    static Rect AreaOf(SceneObject card)
+    {
+        var size = ((RectTransform)card.transform).sizeDelta * Canvas.PixelsPerUnit;
+        float height = size.Y - card.Get<ScreenPlace>()!.Current.Y * Canvas.PixelsPerUnit;
+        return new Rect((Screen.Width - size.X) / 2, Screen.Height - height, size.X, height);
+    }
+
+    static Rect AreaOf(Vector3 place) =>
+        FreeScreen.AreaOf(place + new Vector3(0, halfPerson.Y, 0), halfPerson);
 
     static SceneObject Star(string name, Colour colour) =>
         Ui.Object(name, Anchor.Centre, new Vector2(StarSize), default,

@@ -38,9 +38,13 @@ public sealed class UIRateUs : UIElement
 
     Act Question => field ??= new(Rank.Rating)
     {
-        begin = Show, isOn = () => IsShowed, end = Hide,
-        needsCardsPlace = static () => Canvas.IsPortrait, isPointless = () => !isDue || GameTime.time > latest,
+        begin = Show, isOn = () => IsShowed, end = Hide, canBegin = () => !coversGoal(),
+        needsCardsPlace = () => Canvas.IsPortrait && (IsShowed || !coversGoal()), isPointless = () => !isDue || GameTime.time > latest,
     };
+
+    /// <summary>Whether the question would cover what the current step is about. It waits then. Unless set, it covers
+    /// nothing.</summary>
+    public Func<bool> coversGoal = static () => false;
 
     public required Button rateUsButton;
     public required List<RectTransform> stars;

@@ -54,10 +54,6 @@ public sealed class Guide : Component
     /// <summary>The voice that the line serves now; null if there is nothing to lead to.</summary>
     public Voice? Heard => served is null ? null : (Voice)Array.IndexOf(wishes, served);
 
-    /// <summary>The place where the hero gets on with the story; null while the line serves another voice, or there is
-    /// none.</summary>
-    public Place? Goal => Heard == Voice.Story ? place : null;
-
     protected override void OnDestroy()
     {
         Array.Clear(wishes);

@@ -1,3 +1,4 @@
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Steps;
 
@@ -28,8 +29,9 @@ public sealed class ConditionTutorial : Component
         }
     }
 
-    /// <summary>What <see cref="ShowConditionTutorial"/> would show now; null if there is nothing to show.</summary>
-    public Vector3? PlaceToShow => Step?.Get<PathToGoal>()?.PlaceToShow?.Sight;
+    /// <summary>What the current step is about. The first place is the one that <see cref="ShowConditionTutorial"/>
+    /// shows.</summary>
+    public IEnumerable<Place> Sights => Step?.Get<PathToGoal>()?.FindSights() ?? [];
 
     /// <summary>Flies the camera to the goal of the current step, and leads the hero there again. The first open goal
     /// that has something more to show does so. Between two steps, there is nothing to show.</summary>

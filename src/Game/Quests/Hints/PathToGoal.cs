@@ -1,3 +1,4 @@
+using System.Linq;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
@@ -39,9 +40,18 @@ public sealed class PathToGoal : Component, IWish
             guide.Hear(Guide.Voice.Story, this);
     }
 
-    /// <summary>The place to which <see cref="LeadAgain"/> would lead now.</summary>
-    public Place? PlaceToShow =>
-        FindPriceToSee() ?? (DiNodeExternal.TryGet(out Guide? guide) ? guide.Goal : null);
+    /// <summary>Returns what the step is about, even before the line leads there: a price that the hero can't pay yet,
+    /// and the nearest place where he gets on with the step.</summary>
+    public IEnumerable<Place> FindSights()
+    {
+        if (FindPriceToSee() is { } price)
+            yield return price;
+        var found = new List<Place>();
+        FindGoals(found);
+        var hero = DiNodeExternal.Get<PlayerRoot>()!.transform.Position;
+        if (found.Count > 0)
+            yield return found.MinBy(one => Vector3.Distance(one.Spot, hero));
+    }
 
     /// <summary>Leads to the goals again, and returns the place for the camera. That is a price, even if the hero can't
     /// pay it yet, but the line only leads there if the player has asked for it.</summary>
@@ -56,8 +66,14 @@ public sealed class PathToGoal : Component, IWish
     public void FindPlaces(List<Place> found)
     {
         isRead |= Card is null or { IsRead: true };
-        if (GameTime.time < begunAt + SecondsBeforeLine)
-            return;
+        if (GameTime.time >= begunAt + SecondsBeforeLine)
+            FindGoals(found);
+    }
+
+    public void OnReached(Place place) => Card?.RestHand();
+
+    void FindGoals(List<Place> found)
+    {
         foreach (var condition in Step.conditionArray.Conditions)
             if (!condition.IsDone && condition is IConditionPlace goal)
                 goal.FindPlaces(found);
@@ -70,8 +86,6 @@ public sealed class PathToGoal : Component, IWish
         if (found.Count == 0 && Card?.Missing is { } missing)
             FindSources(missing, found);
     }
-
-    public void OnReached(Place place) => Card?.RestHand();
 
     /// <summary>Adds the places where the hero gets what is missing. If there are none, adds the road to what is only
     /// found on journeys.</summary>

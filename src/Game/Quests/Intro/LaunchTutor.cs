@@ -1,3 +1,4 @@
+using System.Linq;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
@@ -44,11 +45,11 @@ public sealed class LaunchTutor : Component
             return;
         userInput!.onJoystick -= ShowTutor;
         var tutorial = DiNodeExternal.Get<ConditionTutorial>();
+        Vector3? Goal() => tutorial?.Sights.Select(static one => (Vector3?)one.Sight).FirstOrDefault();
         Spotlight.Await(new Act(Rank.Flight)
         {
-            place = () => tutorial?.PlaceToShow,
             // The player needs a moment until he has seen a goal that is before him.
-            canBegin = () => tutorial?.PlaceToShow is not { } place || !FreeScreen.Shows(place),
+            place = Goal, canBegin = () => Goal() is not { } place || !FreeScreen.Shows(place),
             // The player may have asked for the way, or for something else, in the meantime, or found the goal.
             isPointless = () => questInfo is null || DiNodeExternal.TryGet(out Guide? guide)
                 && (guide.Heard == Guide.Voice.Player || guide.IsAtGoal()),
