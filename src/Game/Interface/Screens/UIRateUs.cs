@@ -39,7 +39,8 @@ public sealed class UIRateUs : UIElement
     Act Question => field ??= new(Rank.Rating)
     {
         begin = Show, isOn = () => IsShowed, end = Hide, canBegin = () => !coversGoal(),
-        needsCardsPlace = () => Canvas.IsPortrait && (IsShowed || !coversGoal()), isPointless = () => !isDue || GameTime.time > latest,
+        needsCardsPlace = () => Canvas.IsPortrait && (IsShowed || !coversGoal()),
+        isPointless = () => !isDue || GameTime.time > latest,
     };
 
     /// <summary>Whether the question would cover what the current step is about. It waits then. Unless set, it covers
