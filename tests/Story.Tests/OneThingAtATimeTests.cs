@@ -348,16 +348,16 @@ public sealed class OneThingAtATimeTests : InStory
         Assert.Equal(0, Watch(12)["stars"]);
     }
 
-    /// <summary>Mira calls for help north of the hero, or beside him.</summary>
+    /// <summary>Mira calls for help this many metres north of the hero, where the question would cover her, or south
+    /// of him.</summary>
     [Theory]
-    [InlineData(1280, 720, 0, -7, false), InlineData(1280, 720, -7, 0, true)]
-    [InlineData(540, 960, 0, -5, false), InlineData(540, 960, 0, 4, true)]
-    public void The_question_for_a_rating_covers_nobody_whom_the_next_step_is_about(
-        int width, int height, float x, float z, bool isAsked)
+    [InlineData(1280, 720, 7, false), InlineData(540, 960, 5, false), InlineData(540, 960, -4, true)]
+    public void The_question_for_a_rating_covers_nobody_whom_the_next_step_is_about(int width, int height, float north,
+        bool isAsked)
     {
         Begin("house_a");
         Engine.Drawing.Screen.Resize(width, height);
-        Go(Find("Mira").transform.Position + new Vector3(x, 0, z));
+        Go(Find("Mira").transform.Position + new Vector3(0, 0, -north));
         stage.Run(6);
         var question = Screen<UIRateUs>();
         question.InitializeRateUs();

@@ -17,6 +17,9 @@ static class RateScreen
     const float StarSize = 84;
     const float StarDistance = 96;
 
+    /// <summary>Canvas units by which the title and the close button stick out of the card.</summary>
+    const float Rim = 48;
+
     /// <summary>Half the width and height in metres of a person who calls for help, with the sign over his
     /// head.</summary>
     static readonly Vector2 halfPerson = new(0.7f, 1.5f);
@@ -62,12 +65,13 @@ static class RateScreen
         DiNodeExternal.TryGet(out ConditionTutorial? story) && AreaOf(card) is var area
             && story.Sights.Any(one => area.Meets(AreaOf(one.Sight)) || area.Meets(AreaOf(one.Spot)));
 
-    /// <summary>Returns the part of the screen that the card takes, in pixels, up to the upper edge.</summary>
+    /// <summary>Returns the part of the screen that the card takes, in pixels, even while the card is hidden.</summary>
     static Rect AreaOf(SceneObject card)
     {
-        var size = ((RectTransform)card.transform).sizeDelta * Canvas.PixelsPerUnit;
-        float height = size.Y - card.Get<ScreenPlace>()!.Current.Y * Canvas.PixelsPerUnit;
-        return new Rect((Screen.Width - size.X) / 2, Screen.Height - height, size.X, height);
+        float unit = Canvas.PixelsPerUnit;
+        var size = (((RectTransform)card.transform).sizeDelta + new Vector2(2 * Rim)) * unit;
+        float top = Screen.Height + (card.Get<ScreenPlace>()!.Current.Y + Rim) * unit;
+        return new Rect((Screen.Width - size.X) / 2, top - size.Y, size.X, size.Y);
     }
 
     static Rect AreaOf(Vector3 place) =>
