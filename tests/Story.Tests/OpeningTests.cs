@@ -3,6 +3,7 @@ using System.Linq;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
@@ -157,14 +158,19 @@ public sealed class OpeningTests : OnStage
         Assert.True(User.GetInput().Enabled);
     }
 
-    [Fact]
-    public void The_camera_shows_a_returning_player_his_goal_only_after_the_heros_first_steps()
+    /// <summary>The goal is a chest in the yard.</summary>
+    [Theory]
+    [InlineData(-25.5f, true), InlineData(0, false)]
+    public void The_camera_shows_a_returning_player_his_goal_after_the_heros_first_steps_unless_he_sees_it(float z,
+        bool isGoalSeen)
     {
         Village.Enter(folder);
         stage.Run(1);
         Touches.Script.Steer(new Vector2(0, 1));
         stage.Run(0.2);
         Assert.False(CameraStaticService.IsRunning);
+        new Player(stage).Hero.Get<Rigidbody>()!.Position = new Vector3(0, 0, z);
+        stage.Run(0.2);
         Application.End();
         ProcessState.Reset();
 
@@ -175,7 +181,10 @@ public sealed class OpeningTests : OnStage
         stage.Run(1);
         Assert.False(CameraStaticService.IsRunning);
         Touches.Script.Steer(Vector2.Zero);
-        stage.RunUntil(static () => CameraStaticService.IsRunning, seconds: 8);
+        bool isShown = false;
+        for (int i = 0; i < 80; i++, stage.Run(0.1))
+            isShown |= CameraStaticService.IsRunning;
+        Assert.Equal(!isGoalSeen, isShown);
         Assert.Empty(stage.Problems);
     }
 }
