@@ -26,7 +26,7 @@ public sealed class PileTests : InStory
 {
     public static TheoryData<string, string, string, Vector3, Vector3> Piles => new()
     {
-        { "tool_bench", "Sieve In", "Sand", new(-16, 0, -20.4f), new(-8, 0, -20.4f) },
+        { "tool_bench", "Sieve In", "Sand", new(-15, 0, -20.4f), new(-7, 0, -20.4f) },
         { "pickaxe_2", "Kitchen In", "Corn", new(-13, 0, 7), new(-2, 0, 7) },
         { "stall", "Glassworks In", "Sand", new(-26, 0, 2.4f), new(-18.4f, 0, 2.9f) },
         { "lanterns", "Tomato Shop In", "Tomato", new(-0.5f, 0, 5.4f), new(9, 0, 5.4f) },

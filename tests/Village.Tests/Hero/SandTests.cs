@@ -41,7 +41,7 @@ public sealed class SandTests : InGame
         player.WalkTo(new Vector3(LaneX, 0, -18));
         Assert.True(Digging.IsDigging && IsBusy);
         Assert.InRange(player.Hero.Get<MovementEngine>()!.CurrentSpeed, 2, freeSpeed - 1);
-        player.WalkTo(new Vector3(LaneX, 0, FieldEndZ - 0.2f));
+        player.WalkTo(new Vector3(LaneX, 0, FieldEndZ - 2));
         stage.Run(1);
         Assert.False(Digging.IsDigging);
         Assert.Equal(freeSpeed, player.Hero.Get<MovementEngine>()!.CurrentSpeed);

@@ -84,8 +84,14 @@ public sealed class Dorm : Component, IUpgradePanelHolder, ISaveable, IUP_Additi
 
     /// <summary>Keeps the price board closed while a newcomer is brought here and moves in, because it would hang in
     /// front of him.</summary>
-    protected override void Update() =>
-        upgradePanel.LockActivate = everybody?.Any(IsMovingIn) == true;
+    protected override void Update()
+    {
+        bool isMovingIn = false;
+        if (everybody is not null)
+            foreach (var villager in everybody)
+                isMovingIn |= IsMovingIn(villager);
+        upgradePanel.LockActivate = isMovingIn;
+    }
 
     bool IsMovingIn(VillagerRoot villager) => villager.Get<VillagerState>()!.Action switch
     {
