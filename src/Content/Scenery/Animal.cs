@@ -17,6 +17,10 @@ public static class Animal
     /// there.</summary>
     public const string Digs = "Dig";
 
+    /// <summary>Metres between the middle of a donkey and that of a hero whom it follows, when both stand. The donkey's
+    /// muzzle is 1.4 metres ahead of its middle.</summary>
+    public const float DonkeyNearHero = 2.6f;
+
     static readonly AnimatorController
         hen = Controller("hen",
             new("Peck", "peck") { transitions = [new("Walk", When.True(Walks))] },

@@ -31,9 +31,8 @@ static class StrayDonkey
     /// opens.</summary>
     public static void ComeAlongFrom(SceneObject pen, string chest)
     {
-        const float nearMetres = 2;
         var donkey = NailedUpIn(pen, out var boards);
-        boards.onFelled += _ => donkey.Follow(DiNodeExternal.Get<PlayerRoot>()!.transform, nearMetres);
+        boards.onFelled += _ => donkey.Follow(DiNodeExternal.Get<PlayerRoot>()!.transform, Animal.DonkeyNearHero);
         pen.Add(new SceneObject("Ahead")
         {
             new Awaited(() => boards.IsDestructed && IsGateOpen, null, () => RunTo(donkey, chest))

@@ -1,3 +1,4 @@
+using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Sound;
@@ -88,7 +89,8 @@ static class DiningWagon
                     chest.SetActive(true);
                 });
                 guest.transform.TweenJump(wagon.transform.Point(below), hopMetres, 1, secondsToLeave)
-                    .OnComplete(() => guest.Follow(DiNodeExternal.Get<PlayerRoot>()!.transform, near: 2));
+                    .OnComplete(() =>
+                        guest.Follow(DiNodeExternal.Get<PlayerRoot>()!.transform, Animal.DonkeyNearHero));
             });
         }, target: wagon);
     }
