@@ -1,4 +1,5 @@
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Models;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Game.Core.Contacts;
@@ -14,6 +15,11 @@ public static class Prop
     /// <summary>Returns a thing that people can walk through.</summary>
     public static SceneObject Plain(string model, float x, float z, float yaw = 0, float scale = 1, float y = 0) =>
         new(model, new Vector3(x, y, z), yaw, scale) { new MeshView { model = model } };
+
+    /// <summary>Returns a thing that people otherwise hold. Its model has its middle in their hand, so it is raised
+    /// until it stands on the ground.</summary>
+    public static SceneObject PutDown(string model, float x, float z, float yaw = 0, float scale = 1) =>
+        Plain(model, x, z, yaw, scale, y: -scale * Model.Find(model).Mesh.Bounds.Min.Y);
 
     /// <summary>Returns the mat on which the hero stands to use a thing. The thing lies to the north of it.</summary>
     public static SceneObject FootMat(Vector2 at, float yaw = 0) => Plain("foot_mat", at.X, at.Y, yaw);

@@ -40,7 +40,7 @@ static class StationCamps
     public static SceneObject Picnic() => new("Picnic")
     {
         Prop.Plain("rug", -4.6f, -7.4f, yaw: 12, scale: 1.2f), Prop.Plain("bowl", -5.1f, -7.2f),
-        Prop.Plain("bowl", -4, -7.7f), Prop.Plain("bottle", -4.6f, -7),
+        Prop.Plain("bowl", -4, -7.7f), Prop.PutDown("bottle", -4.6f, -7),
         Prop.Round("luggage", -7.2f, -6.8f, 0.8f, yaw: 40),
         StationThings.Lamp(-2.4f, -8.6f, flicker: 0.3f), Prop.Plain("suitcase", 2.9f, -8.7f, yaw: 200),
         Prop.Plain("rocket_1", -3.2f, -6.3f, yaw: 30, scale: 1.3f, y: 0.3f),
@@ -52,7 +52,7 @@ static class StationCamps
     public static SceneObject FireBrigade() => new("Fire Brigade")
     {
         FireBox(-2.2f, -6.2f), StationThings.WaterTower(-5.6f, -6.6f), Prop.Plain("broken_cart_rest", -2.6f, -8.6f),
-        Prop.Plain("watering_can", 2.9f, -8.5f, yaw: 40, scale: 1.3f),
+        Prop.PutDown("watering_can", 2.9f, -8.5f, yaw: 40, scale: 1.3f),
         Air.Smoke(-2.6f, 0.3f, -8.6f, 1, "#D9CBBA", "#B7A594"),
         Camps.Beyond(("chimney_pipe", 0.9f), ("broken_cart", 0.5f), ("water_tower", -2.6f), ("ruin_pillar", -0.6f)),
     };
