@@ -5,8 +5,8 @@ namespace Dunefall.Content.Journeys;
 /// <summary>Scenery that the camps of all journeys have in common.</summary>
 static class Camps
 {
-    /// <summary>Places half-buried things behind the fence south of the camp, from west to east. Each is raised by
-    /// <c>y</c> metres, or sunk if <c>y</c> is negative.</summary>
+    /// <summary>Places half-buried things behind the fence south of the camp, from west to east. Each stands <c>y</c>
+    /// metres above the sand, or is sunk if that is negative.</summary>
     public static SceneObject Beyond(params ReadOnlySpan<(string model, float y)> things)
     {
         const float west = -6.8f;

@@ -10,8 +10,8 @@ public static class HalfBuried
     /// is the number of pieces of each.</summary>
     static readonly Dictionary<string, int> pieceCounts = new() { ["dry_tree"] = 3, ["broken_cart"] = 2 };
 
-    /// <summary>Returns a square of desert, 20 metres wide, with four of the things on it. Each thing is raised by its
-    /// <c>y</c> in metres, or sunk if that is negative. Every number gives another arrangement.</summary>
+    /// <summary>Returns a square of desert, 20 metres wide, with four of the things on it. Each thing stands <c>y</c>
+    /// metres above the sand, or is sunk if that is negative. Every number gives another arrangement.</summary>
     public static SceneObject Cell(string name, int number, ReadOnlySpan<(string model, float y)> things)
     {
         var cell = new SceneObject(name);
@@ -26,13 +26,14 @@ public static class HalfBuried
         return cell;
     }
 
+    /// <summary>Returns a thing that stands <c>y</c> metres above the sand, or is sunk if that is negative.</summary>
     public static SceneObject Thing(string model, Vector3 at, float yaw)
     {
         if (!pieceCounts.TryGetValue(model, out int count))
-            return Prop.Plain(model, at.X, at.Z, yaw, y: at.Y);
+            return OnDunes.Put(Prop.Plain(model, at.X, at.Z, yaw, y: at.Y));
         var whole = new SceneObject(model, at, yaw);
         for (int i = 1; i <= count; i++)
             whole.Add(Prop.Plain($"{model}_{i}", 0, 0));
-        return whole;
+        return OnDunes.Put(whole);
     }
 }

@@ -11,8 +11,8 @@ static class RanchCamps
     public static SceneObject FallenWheel() => new("Fallen Wheel")
     {
         Wheel(-6.4f, 7.9f), RanchThings.Hay(-4.6f, -7.4f, 40), RanchThings.Fence(-8.4f, -6.9f, -6, -6, isBroken: true),
-        Prop.Round("cart", 2.8f, -8.7f, 0.7f, yaw: 250),
-        Camps.Beyond(("cactus", 0.8f), ("hay_wagon", 0.5f), ("palm_top", 0.7f), ("boulder_2", 0.8f)),
+        Prop.Block("cart", 2.8f, -8.7f, new(1.4f, 1.1f, 1.8f), yaw: 250),
+        Camps.Beyond(("cactus", -0.2f), ("hay_wagon", -0.7f), ("palm_top", -0.4f), ("boulder_2", -0.4f)),
     };
 
     /// <summary>An overgrown yard full of hens, where nobody has collected eggs for years.</summary>
@@ -25,7 +25,7 @@ static class RanchCamps
         RanchThings.Hen(2.2f, -5.8f, 310), RanchThings.Hen(4, 1, 120), RanchThings.Hen(-5, 2, 20),
         RanchThings.Hay(-4.4f, 4.6f, 30), Prop.Round("crates", 4.8f, 4.4f, 0.7f, yaw: 60),
         Prop.Plain("corn_dry", 3.4f, 0.2f), Prop.Plain("corn_dry", -3, 1.2f, yaw: 50),
-        Camps.Beyond(("windmill_wheel", 0.6f), ("agave", 0.8f), ("silo", -4.2f), ("dry_bush", 0.9f)),
+        Camps.Beyond(("windmill_wheel", -0.2f), ("agave", -0.4f), ("silo", -5.3f), ("dry_bush", -0.3f)),
     };
 
     /// <summary>The broken pen of a donkey that has run away. The player hears it from afar.</summary>
@@ -39,7 +39,7 @@ static class RanchCamps
         Prop.Plain("fence_broken", 3.6f, 1.4f, yaw: 100), Prop.Plain("fence_broken", -3, 4.2f, yaw: 50),
         Prop.Round("boulder_2", 4.8f, 5.4f, 0.7f, yaw: 70),
         PlaceSounds.Scattered("donkey", 9, 20, around: 12),
-        Camps.Beyond(("boulder_2", 0.6f), ("palm_top", 0.7f), ("fence_broken", 0.7f), ("cactus", 0.8f)),
+        Camps.Beyond(("boulder_2", -0.2f), ("palm_top", -0.5f), ("fence_broken", -0.4f), ("cactus", -0.4f)),
     };
 
     /// <summary>A hay wagon that broke down and lost its load.</summary>
@@ -48,8 +48,8 @@ static class RanchCamps
         Prop.Round("hay_wagon", -4.6f, -7.2f, 1.4f, yaw: 245),
         Prop.Plain("cart_wheel", -2.6f, -8.8f, yaw: 40), RanchThings.Hay(-7.2f, -8.2f, 20),
         RanchThings.Hay(2.9f, -8.7f, 80, 0.8f), RanchThings.Hay(4.6f, 1.6f, 130),
-        RanchThings.Hay(-4.2f, 3, 10, 0.9f), Prop.Plain("cart_wheel", 2.6f, 6.2f, yaw: 120),
-        Camps.Beyond(("hay", 0.3f), ("cactus", 0.8f), ("map_mesa_2", 0.2f), ("hay", 0.2f)),
+        RanchThings.Hay(-4.2f, 3, 10, 0.9f), Prop.Round("cart_wheel", 2.6f, 6.2f, 0.35f, yaw: 120),
+        Camps.Beyond(("hay", -0.5f), ("cactus", -0.4f), ("map_mesa_2", -0.9f), ("hay", -1)),
     };
 
     /// <summary>An old silo in which somebody has hidden the key to the gate. The key falls out when the hero knocks
@@ -62,7 +62,7 @@ static class RanchCamps
             silo, Hiding.KeyIn(silo, "Silo Key", new Vector3(0, 3, 0), falls: new Vector3(2.8f, 0, 3.4f)),
             RanchThings.Field(-5, 3.4f), Prop.Round("crates", 2.9f, -8.6f, 0.7f, yaw: 20),
             RanchThings.Hen(-6.6f, -5.4f, 60), RanchThings.Hen(-2, -5, 200), RanchThings.Hen(2.4f, -5.6f, 310),
-            Camps.Beyond(("agave", 0.8f), ("broken_cart", 0.5f), ("cactus", 0.8f), ("corn_dry", 0.7f)),
+            Camps.Beyond(("agave", -0.2f), ("broken_cart", -0.7f), ("cactus", -0.3f), ("corn_dry", -0.5f)),
         };
     }
 
@@ -77,7 +77,7 @@ static class RanchCamps
             pen, Prop.Round("cart", 2.8f, -8.7f, 0.7f, yaw: 250),
             Prop.Round("palm_1", -4.2f, 3.6f, 0.4f), Prop.Round("palm_2", 4.6f, 4.8f, 0.4f),
             Prop.Plain("agave", -2.8f, 1.4f), Prop.Plain("tuft_2", 3.2f, 1),
-            Camps.Beyond(("palm_top", 0.6f), ("boulder_2", 0.7f), ("palm_top", 0.9f), ("agave", 0.8f)),
+            Camps.Beyond(("palm_top", -0.2f), ("boulder_2", -0.5f), ("palm_top", -0.2f), ("agave", -0.4f)),
         };
     }
 
@@ -90,8 +90,9 @@ static class RanchCamps
         Prop.Plain("carousel_donkey", -4.6f, -7.4f, yaw: 130, scale: 1.2f), Prop.Plain("plank_wall", -5, -5.8f, yaw: 8),
         Prop.Plain("plank_wall", -6.1f, -5.9f, yaw: -6), Prop.Round("crates", 2.9f, -8.7f, 0.7f, yaw: 40),
         Prop.Solid("wood_pile", 4.8f, 3.4f, yaw: 20), HalfBuried.Thing("dry_tree", new Vector3(-4.6f, 0, 3.2f), 40),
-        Prop.Plain("plank_wall", -3.4f, 0.8f, yaw: 14),
-        Camps.Beyond(("wood_pile", 0.4f), ("dry_tree", 0.3f), ("fence_broken", 0.6f), ("cactus", 0.8f)),
+        Prop.Post(-4.6f, 3.2f, 0.4f),
+        Prop.Solid("plank_wall", -3.4f, 0.8f, yaw: 14),
+        Camps.Beyond(("wood_pile", -0.4f), ("dry_tree", -0.9f), ("fence_broken", -0.5f), ("cactus", -0.4f)),
     };
 
     static SceneObject Wheel(float x, float z)

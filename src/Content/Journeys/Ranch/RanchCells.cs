@@ -65,10 +65,10 @@ public static class RanchCells
     /// <summary>The desert that the player sees behind the fence. Each number gives another view.</summary>
     public static SceneObject Beyond(int number) => HalfBuried.Cell("Ranch Desert", number,
     [
-        ("map_mesa_1", 0), ("dry_tree", 0.2f), ("cactus", 0.7f),
-        ("hay_wagon", 0.1f), ("map_mesa_2", 0.2f), ("fence_broken", 0.5f),
-        ("dry_tree", 0.3f), ("windmill_wheel", 1), ("cactus", 0.8f),
-        ("silo", -3.6f), ("agave", 0.8f), ("broken_cart", 0.5f),
+        ("map_mesa_1", -1), ("dry_tree", -0.8f), ("cactus", -0.3f),
+        ("hay_wagon", -0.9f), ("map_mesa_2", -0.8f), ("fence_broken", -0.5f),
+        ("dry_tree", -0.7f), ("windmill_wheel", 0), ("cactus", -0.2f),
+        ("silo", -4.6f), ("agave", -0.2f), ("broken_cart", -0.5f),
     ]);
 
     static SceneObject Hedge(float fromX, float fromZ, float toX, float toZ) =>

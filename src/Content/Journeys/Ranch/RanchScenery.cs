@@ -50,11 +50,11 @@ public static class RanchScenery
         RanchThings.Hay(-3, 0.9f, 60, 0.9f),
         Prop.Round("crates", 5.8f, 0.4f, 0.7f, yaw: 20),
         Prop.Solid("wood_pile", 9, 0.9f, yaw: 80),
-        Prop.Line("laundry", 5.4f, 6.6f, y: 0.9f),
+        OnDunes.Put(Prop.Line("laundry", 5.4f, 6.6f)),
         Prop.Plain("dry_bush", -1.9f, -5.8f),
         Prop.Plain("dry_bush", 9.2f, -1.2f, yaw: 60),
         Prop.Plain("agave", 3, -9.2f, yaw: 30),
-        Prop.Plain("cactus", -9.8f, 3.4f, y: 0.5f),
+        OnDunes.Put(Prop.Round("cactus", -9.8f, 3.4f, 0.5f)),
         Strewn.Over(-9, 9.5f, -8.5f, 0, 36, "tuft_1", "shards_2", "tuft_1", "shards_1"),
 
         RanchThings.Hen(-1.8f, -2.6f, 120), RanchThings.Hen(-4.6f, -2.2f, 230), RanchThings.Hen(-2.4f, -4.4f, 30),

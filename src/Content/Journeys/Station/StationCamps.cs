@@ -15,7 +15,7 @@ static class StationCamps
         Prop.Round("signal_fallen", -7.4f, 7.7f, 0.9f, yaw: 20),
         Prop.Round("cart", 2.8f, -8.7f, 0.7f, yaw: 250), Prop.Round("luggage", -4.6f, -7.4f, 0.7f, yaw: 120),
         Prop.Block("stone_bench", -7.2f, -6.4f, new(1.7f, 0.5f, 0.6f), yaw: 20),
-        Camps.Beyond(("ruin_pillar", -0.9f), ("wagon", -1.6f), ("chimney_pipe", 0.7f), ("cactus", 0.8f)),
+        Camps.Beyond(("ruin_pillar", -1.7f), ("wagon", -2.8f), ("chimney_pipe", -0.4f), ("cactus", -0.4f)),
     };
 
     /// <summary>Benches under a dead lamp, where people once waited for a train.</summary>
@@ -25,15 +25,15 @@ static class StationCamps
         Prop.Block("stone_bench", -6.6f, -7.4f, new(1.7f, 0.5f, 0.6f), yaw: 70),
         Prop.Block("stone_bench", -2.8f, -8, new(1.7f, 0.5f, 0.6f), yaw: -60),
         Prop.Plain("suitcase", -5, -8.6f, yaw: 20), StationThings.Puddle(3, -8.8f),
-        Camps.Beyond(("station_lamp", -0.4f), ("dome_tower", -2.4f), ("station_lamp", -0.8f), ("agave", 0.8f)),
+        Camps.Beyond(("station_lamp", -1.2f), ("dome_tower", -3.6f), ("station_lamp", -1.9f), ("agave", -0.4f)),
     };
 
     /// <summary>A track that leads nowhere, with a rusty wagon on it.</summary>
     public static SceneObject Siding() => new("Siding")
     {
         StationThings.RustyWagon("coal_wagon", -5.2f, -7.4f, yaw: 4),
-        Prop.Solid("buffer_stop", -2.4f, -7.4f, yaw: 270), Prop.Round("crates", 2.9f, -8.7f, 0.7f, yaw: 30),
-        Camps.Beyond(("signal", -0.8f), ("chimney_pipe", 0.7f), ("engine", -1.8f), ("cactus", 0.8f)),
+        Prop.Solid("buffer_stop", -2.4f, -7.4f, yaw: 90), Prop.Round("crates", 2.9f, -8.7f, 0.7f, yaw: 30),
+        Camps.Beyond(("signal", -1.6f), ("chimney_pipe", -0.5f), ("engine", -2.9f), ("cactus", -0.4f)),
     };
 
     /// <summary>A meal for two people who came to see fireworks and waited in vain.</summary>
@@ -43,9 +43,9 @@ static class StationCamps
         Prop.Plain("bowl", -4, -7.7f), Prop.PutDown("bottle", -4.6f, -7),
         Prop.Round("luggage", -7.2f, -6.8f, 0.8f, yaw: 40),
         StationThings.Lamp(-2.4f, -8.6f, flicker: 0.3f), Prop.Plain("suitcase", 2.9f, -8.7f, yaw: 200),
-        Prop.Plain("rocket_1", -3.2f, -6.3f, yaw: 30, scale: 1.3f, y: 0.3f),
-        Prop.Plain("rocket_3", -6.1f, -8.6f, yaw: 130, scale: 1.3f, y: 0.2f),
-        Camps.Beyond(("wagon", -1.4f), ("agave", 0.8f), ("ruin_arch", -0.6f), ("luggage", 0.4f)),
+        Prop.Round("rocket_1", -3.2f, -6.3f, 0.2f, yaw: 30, scale: 1.3f, y: 0.3f),
+        Prop.Round("rocket_3", -6.1f, -8.6f, 0.2f, yaw: 130, scale: 1.3f, y: 0.2f),
+        Camps.Beyond(("wagon", -2.2f), ("agave", -0.4f), ("ruin_arch", -1.7f), ("luggage", -0.8f)),
     };
 
     /// <summary>A water tower and a fire box. The hero breaks the box to get the extinguisher.</summary>
@@ -54,7 +54,7 @@ static class StationCamps
         FireBox(-2.2f, -6.2f), StationThings.WaterTower(-5.6f, -6.6f), Prop.Plain("broken_cart_rest", -2.6f, -8.6f),
         Prop.PutDown("watering_can", 2.9f, -8.5f, yaw: 40, scale: 1.3f),
         Air.Smoke(-2.6f, 0.3f, -8.6f, 1, "#D9CBBA", "#B7A594"),
-        Camps.Beyond(("chimney_pipe", 0.9f), ("broken_cart", 0.5f), ("water_tower", -2.6f), ("ruin_pillar", -0.6f)),
+        Camps.Beyond(("chimney_pipe", -0.2f), ("broken_cart", -0.7f), ("water_tower", -3.7f), ("ruin_pillar", -1.8f)),
     };
 
     static SceneObject FireBox(float x, float z)
@@ -73,6 +73,6 @@ static class StationCamps
         Prop.Plain("straw_hat", -2.6f, -8.4f, yaw: 30), Prop.Round("crates", -7, -7.8f, 0.7f, yaw: 20),
         Strewn.Over(-6.6f, -2, -9.2f, -5.6f, 10, "tuft_2", "tuft_1"),
         Prop.Plain("nest", 2.9f, -8.7f), PlaceSounds.Scattered("donkey", 9, 20, around: 12),
-        Camps.Beyond(("wagon", -1.2f), ("cactus", 0.8f), ("suitcase", 0.7f), ("signal", -1)),
+        Camps.Beyond(("wagon", -2), ("cactus", -0.4f), ("suitcase", -0.4f), ("signal", -2.2f)),
     };
 }

@@ -113,9 +113,9 @@ public static class StationCells
     /// <summary>The desert that the player sees behind the railing. Each number gives another view.</summary>
     public static SceneObject Beyond(int number) => HalfBuried.Cell("Station Desert", number,
     [
-        ("ruin_arch", -0.2f), ("station_lamp", -0.3f), ("wagon", -1.1f), ("cactus", 0.7f), ("dome_tower", -2.2f),
-        ("signal", -0.8f), ("ruin_pillar", -0.4f), ("water_tower", -2.6f),
-        ("map_mesa_2", 0), ("luggage", 0.6f), ("agave", 0.8f),
+        ("ruin_arch", -1.2f), ("station_lamp", -1.3f), ("wagon", -2.1f), ("cactus", -0.3f), ("dome_tower", -3.2f),
+        ("signal", -1.8f), ("ruin_pillar", -1.4f), ("water_tower", -3.6f),
+        ("map_mesa_2", -1), ("luggage", -0.4f), ("agave", -0.2f),
     ]);
 
     static SceneObject Corners()

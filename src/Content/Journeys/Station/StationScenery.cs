@@ -50,7 +50,6 @@ public static class StationScenery
         Prop.Plain("dry_bush", -8.1f, -3.1f),
         Prop.Plain("dry_bush", 4.6f, -5.4f, yaw: 60),
         Prop.Plain("agave", -2.6f, -9, yaw: 30),
-        Prop.Plain("cactus", -11.4f, -3.2f, y: 0.7f),
         Strewn.Over(-9, 9, -8.5f, -2.5f, 36, "tuft_1", "shards_2", "shards_2", "tuft_1"),
 
         StationThings.Rails(-12, 12, -0.8f),
@@ -66,7 +65,7 @@ public static class StationScenery
 
         Prop.Block("station_hall", -1.4f, 6.4f, new Vector3(8.6f, 3, 4.4f), y: 0.42f),
         StationThings.WaterTower(-8.4f, 6.6f),
-        Prop.Round("crates", 7.2f, 7.2f, 0.9f, yaw: 40, y: 0.7f),
+        OnDunes.Put(Prop.Round("crates", 7.2f, 7.2f, 0.9f, yaw: 40)),
         StationThings.Window(-4.1f, 1.9f, 3.3f),
         StationThings.Window(-1.4f, 1.9f, 3.3f), StationThings.Window(1.3f, 1.9f, 3.3f),
         new SceneObject("Clock", new Vector3(3.7f, 4.9f, 4.8f)) { PlaceSounds.Near("clock_loop", full: 4, silent: 13) },
