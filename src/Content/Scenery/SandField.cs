@@ -72,6 +72,10 @@ public sealed class SandField
     /// <summary>Sides on which the sand leans against a wall. On the others it ends in a thick, round edge.</summary>
     public Side walls;
 
+    /// <summary>Whether bays up to 2 metres deep run into the edge of the sand. Without them, it also covers a thing
+    /// that is nearly as large as the field.</summary>
+    public bool hasBays = true;
+
     /// <summary>Parts of the field that are free of sand from the beginning.</summary>
     public List<Strip> clearings = [];
 
@@ -157,7 +161,7 @@ public sealed class SandField
         var corner = Vector2.Abs(point - middle) - half + new Vector2(CornerMetres);
         float outside =
             Vector2.Max(corner, Vector2.Zero).Length() + MathF.Min(MathF.Max(corner.X, corner.Y), 0) - CornerMetres;
-        float bay = MathF.Max(DuneShape.Wave(point / BayMetres) * 3 * BayMetres, 0);
+        float bay = hasBays ? MathF.Max(DuneShape.Wave(point / BayMetres) * 3 * BayMetres, 0) : 0;
         return -outside - BorderMetres - bay;
 
         float Beyond(Side side) => walls.HasFlag(side) ? 2 * CornerMetres : 0;

@@ -73,7 +73,8 @@ static class Carousel
         };
         var sand = new SandField
         {
-            name = Sand, x = middle.X, z = middle.Z, width = side, depth = side, sand = 16, finds = [], buries = false
+            name = Sand, x = middle.X, z = middle.Z, width = side, depth = side, sand = 16, finds = [],
+            buries = false, hasBays = false,
         }.Compose();
         hall.Add(place, sand);
         // The hero can't use the key before he has dug the whole merry-go-round free.
