@@ -46,7 +46,8 @@ static class HayCart
     static SceneObject Standing(SceneObject hall)
     {
         const float load = 1.1f;
-        const float inside = 1.8f;
+        // The shaft, which is 2.3 metres long, ends behind the closed doors.
+        const float inside = 2.8f;
         Vector3 box = new(1.6f, 2, 2.6f);
         Vector3 middle = new(0, 1, 0);
         var cart = new SceneObject("Hay Cart", new Vector3(DoorwayX, 0, inside), layer: Layers.Wall)
@@ -102,7 +103,7 @@ static class HayCart
         float near = DoorwayX - 2.1f;
         float far = DoorwayX + 2.1f;
         Vector3 hook = new(near, high, z);
-        Vector3 foot = new(near - 1.2f, ground, z - 1.55f);
+        Vector3 foot = new(near - 1, ground, z - 0.7f);
         Vector3 fallen = new(near, ground, z - 0.6f);
         var tight = RanchThings.Chain(new(far, high, z + 0.1f), new(DoorwayX, low, z), hook, foot);
         var slack = RanchThings.Chain(new(far, ground, z - 0.9f), new(DoorwayX, ground, z - 0.3f), fallen, foot);
