@@ -33,7 +33,7 @@ static class Cells
     ];
     static readonly Vector2[] grove =
     [
-        new(-5.6f, 2.6f), new(-2.4f, 1), new(-8.4f, 0), new(-7.2f, -7.2f),
+        new(-5.6f, 2.6f), new(-2.4f, 1), new(-7.2f, -0.2f), new(-7.2f, -7.2f),
         new(-3.4f, -7.2f), new(3.4f, -7.2f), new(7.2f, -7.2f), new(5, 7.8f),
     ];
 
@@ -45,7 +45,7 @@ static class Cells
     static readonly (char kind, Vector2 place)[] lucky =
     [
         ('C', new(8, 3)), ('P', new(7, -7.2f)), ('S', new(-1.6f, 8.8f)),
-        ('G', new(1.8f, 8.2f)), ('W', new(8.4f, -0.4f)), ('H', default),
+        ('G', new(1.8f, 8.2f)), ('W', new(8.6f, 1.6f)), ('H', default),
     ];
 
     public static SceneObject Compose(char kind, Dress dress, Plan plan)

@@ -24,7 +24,7 @@ static class DiningWagon
     public static SceneObject Standing(float x, float z, SceneObject guest)
     {
         Vector3 box = new(5.2f, 3, 2.1f);
-        var wagon = new SceneObject("Dining Wagon", new Vector3(x, -0.1f, z), layer: Layers.Wall)
+        var wagon = new SceneObject("Dining Wagon", new Vector3(x, StationThings.OnRails, z), layer: Layers.Wall)
         {
             new MeshView { model = "dining_wagon" },
             new BoxCollider { size = box, center = new Vector3(0, box.Y / 2, 0) },

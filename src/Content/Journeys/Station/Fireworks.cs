@@ -32,7 +32,7 @@ static class Fireworks
         const float row = 0.45f;
         const float floor = 1.5f;
         Vector3 box = new(5, 3, 2.1f);
-        var wagon = new SceneObject("Rocket Wagon", new Vector3(x, -0.1f, z), layer: Layers.Wall)
+        var wagon = new SceneObject("Rocket Wagon", new Vector3(x, StationThings.OnRails, z), layer: Layers.Wall)
         {
             new MeshView { model = "rocket_wagon" },
             new BoxCollider { size = box, center = new Vector3(0, box.Y / 2, 0) },

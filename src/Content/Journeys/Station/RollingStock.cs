@@ -38,16 +38,16 @@ static class RollingStock
         hen.transform.LocalPosition = hen.transform.LocalPosition with { Y = deck };
         var car = StationThings.Handcar(WaitingMetres, z, isDriven: true);
         car.Add(hen);
-        return Waiting(car, new Vector3(2, 1.6f, 1.4f));
+        return Waiting(car);
     }
 
     /// <summary>Makes a coal wagon, on which a chest can be carried.</summary>
     public static SceneObject CoalWagon(float z) =>
-        Waiting(new SceneObject("Coal Wagon", new Vector3(WaitingMetres, 0, z))
+        Waiting(new SceneObject("Coal Wagon", new Vector3(WaitingMetres, StationThings.OnRails, z), layer: Layers.Wall)
         {
-            new MeshView { model = "coal_wagon" }
-        },
-        new Vector3(3.5f, 2, 1.9f));
+            new MeshView { model = "coal_wagon" },
+            new BoxCollider { size = new Vector3(3.5f, 2, 1.9f), center = Vector3.UnitY },
+        });
 
     /// <summary>Lets a wagon roll in as far as <paramref name="toX"/>, relative to the hall.</summary>
     public static void RollIn(SceneObject car, float toX, Action? there = null)
@@ -68,12 +68,10 @@ static class RollingStock
         });
     }
 
-    static SceneObject Waiting(SceneObject car, Vector3 size)
+    static SceneObject Waiting(SceneObject car)
     {
         car.SetActive(false);
-        car.layer = Layers.Wall;
-        car.Add(PlaceSounds.Near(Wheels, full: 8, silent: 40),
-            new BoxCollider { size = size, center = new Vector3(0, size.Y / 2, 0) });
+        car.Add(PlaceSounds.Near(Wheels, full: 8, silent: 40));
         return car;
     }
 

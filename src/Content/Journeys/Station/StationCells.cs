@@ -21,11 +21,8 @@ public static class StationCells
         Prop.Plain("dry_bush", -8.6f, -1.6f),
         Prop.Plain("agave", 8.4f, 6.2f),
         StationThings.Rails(-8.6f, 3.4f, 2.4f),
-        Prop.Solid("buffer_stop", 3.2f, 2.4f, yaw: 270),
+        Prop.Solid("buffer_stop", 3.2f, 2.4f, yaw: 90),
     };
-
-    /// <summary>Place of the old track that crosses the passage, in metres north of the cell's middle.</summary>
-    const float TrackZ = -0.6f;
 
     /// <summary>The cell with the sieve, south of the gate.</summary>
     public static SceneObject Passage(bool isAwake = true) => new("Station Passage")
@@ -35,10 +32,10 @@ public static class StationCells
         StationThings.Lamp(1.9f, -5.8f, burns: isAwake),
         StationThings.Lamp(-2.1f, -2.2f, burns: isAwake, flicker: 0.3f),
         Prop.Plain("dry_bush", -8.2f, -8.4f), Prop.Plain("suitcase", 5, -6.6f, yaw: 30),
-        StationThings.Rails(-4, 4, TrackZ),
-        Prop.Plain("rail_crossing", 0, TrackZ),
-        StationThings.RustyWagon("coal_wagon", -6.6f, TrackZ, drips: false),
-        StationThings.RustyWagon("freight_wagon", 6.6f, TrackZ),
+        Track(),
+        Prop.Plain("rail_crossing", 0, StationThings.TrackZ),
+        StationThings.RustyWagon("coal_wagon", -6.2f, StationThings.TrackZ, drips: false, hasOwnTrack: false),
+        StationThings.RustyWagon("freight_wagon", 5.7f, StationThings.TrackZ, hasOwnTrack: false),
     };
 
     public static SceneObject Scrap(bool isAwake = true) => new("Station Scrap")
@@ -56,10 +53,10 @@ public static class StationCells
     {
         CellGround.Dune(),
         Small(),
-        StationThings.Rails(-8, 8, 0.8f),
-        StationThings.Handcar(0.4f, 0.8f),
-        Prop.Solid("buffer_stop", -7.6f, 0.8f, yaw: 90),
-        Prop.Solid("buffer_stop", 7.6f, 0.8f, yaw: 270),
+        Track(),
+        StationThings.Handcar(0.4f, StationThings.TrackZ),
+        Prop.Solid("buffer_stop", -7.6f, StationThings.TrackZ, yaw: 270),
+        Prop.Solid("buffer_stop", 7.6f, StationThings.TrackZ, yaw: 90),
     };
 
     /// <summary>Makes the light of a lamp that still burns under the great dune.</summary>
@@ -78,15 +75,14 @@ public static class StationCells
         StationThings.RustyWagon("coal_wagon", -2.4f, 6, yaw: 90, drips: false), Prop.Plain("dry_bush", 9, -1.8f),
     };
 
-    /// <summary>Places of the two tracks in the wreck cell, in metres north of the cell's middle.</summary>
-    const float NorthTrackZ = 0.8f;
+    /// <summary>Place of the wreck cell's second track, in metres north of the cell's middle.</summary>
     const float SouthTrackZ = -7.2f;
 
     /// <summary>Places of the engines in the wreck cell. They still stand on the tracks.</summary>
     public static readonly Vector2[] Engines =
     [
-        new(-4.2f, NorthTrackZ), new(4.6f, NorthTrackZ), new(-7.6f, NorthTrackZ),
-        new(-3.4f, SouthTrackZ), new(4.2f, SouthTrackZ), new(-6.8f, SouthTrackZ),
+        new(-3.2f, StationThings.TrackZ), new(4.6f, StationThings.TrackZ), new(-6.4f, StationThings.TrackZ),
+        new(-3.4f, SouthTrackZ), new(4.2f, SouthTrackZ), new(-6.6f, SouthTrackZ),
     ];
 
     public static SceneObject Wreck(bool isAwake = true) => new("Station Wreck")
@@ -94,8 +90,8 @@ public static class StationCells
         CellGround.Wreck(),
         Corners(),
         Small(),
-        StationThings.Rails(-9.4f, 6.6f, NorthTrackZ), StationThings.Rails(-9.4f, 6.6f, SouthTrackZ),
-        Prop.Plain("rail_crossing", 0, NorthTrackZ), Prop.Plain("rail_crossing", 0, SouthTrackZ),
+        Track(), Track(SouthTrackZ),
+        Prop.Plain("rail_crossing", 0, StationThings.TrackZ), Prop.Plain("rail_crossing", 0, SouthTrackZ),
         StationThings.Lamp(-1.7f, -2.2f, burns: isAwake, flicker: 0.4f),
         StationThings.RustyWagon("freight_wagon", -4.2f, 8.9f, yaw: 2),
         Prop.Plain("suitcase", 1.9f, -8.8f, yaw: 200),
@@ -117,6 +113,10 @@ public static class StationCells
         ("signal", -1.8f), ("ruin_pillar", -1.4f), ("water_tower", -3.6f),
         ("map_mesa_2", -1), ("luggage", -0.4f), ("agave", -0.2f),
     ]);
+
+    /// <summary>Makes a track that ends 2 metres before the next cell. The longer track of the hall meets it
+    /// there.</summary>
+    static SceneObject Track(float z = StationThings.TrackZ) => StationThings.Rails(-8, 8, z);
 
     static SceneObject Corners()
     {

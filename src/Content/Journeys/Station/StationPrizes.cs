@@ -139,7 +139,7 @@ static class StationPrizes
         things["Hall Sand and Finds"].transform.LocalPosition = new Vector3(11, 0, 5.1f);
         things["H2"].transform.LocalPosition = new Vector3(6.2f, 0, -2.7f);
         var sand = things.Get<SandPlaneGameplay>("Hall Sand");
-        const float track = -0.8f;
+        const float track = StationThings.TrackZ;
         var car = RollingStock.Handcar(track);
         RaiseArm(hall, static () => { }, 2);
         hall.Add(car, RollingStock.Track(track), new Awaited(
@@ -152,7 +152,7 @@ static class StationPrizes
     /// nobody has fetched.</summary>
     public static void Freight(SceneObject hall)
     {
-        const float track = -0.8f;
+        const float track = StationThings.TrackZ;
         const float there = 4.4f;
         const float beside = 2.6f;
         var car = RollingStock.CoalWagon(track);
@@ -192,7 +192,7 @@ static class StationPrizes
     {
         const float west = -6.7f;
         const float east = 6.9f;
-        const float track = -0.9f;
+        const float track = StationThings.TrackZ;
         var things = new Things(hall);
         things["wagon"].SetActive(false);
         things["engine"].transform.LocalPosition = new Vector3(east, 0, track);
@@ -211,7 +211,7 @@ static class StationPrizes
     public static void Diner(SceneObject hall)
     {
         var donkey = Animal.Tame(Animal.Donkey(0, 0, 160), speed: 5);
-        var wagon = DiningWagon.Standing(6.8f, -0.9f, donkey);
+        var wagon = DiningWagon.Standing(6.8f, StationThings.TrackZ, donkey);
         var chest = GoldChest(hall, Chest.Gold, new Vector3(6.8f, 0, -4.5f));
         new Things(hall)["wagon"].SetActive(false);
         var voice = PlaceSounds.Now("donkey", 4, 9, silent: 30);

@@ -52,10 +52,10 @@ public static class StationScenery
         Prop.Plain("agave", -2.6f, -9, yaw: 30),
         Strewn.Over(-9, 9, -8.5f, -2.5f, 36, "tuft_1", "shards_2", "shards_2", "tuft_1"),
 
-        StationThings.Rails(-12, 12, -0.8f),
-        Prop.Plain("rail_crossing", 0, -0.8f),
-        StationThings.Engine(-6.7f, -0.8f, isAwake),
-        StationThings.Wagon(6.8f, -0.9f),
+        StationThings.Rails(-12, 12, StationThings.TrackZ),
+        Prop.Plain("rail_crossing", 0, StationThings.TrackZ),
+        StationThings.Engine(-6.1f, StationThings.TrackZ, isAwake),
+        StationThings.Wagon(6.8f, StationThings.TrackZ),
 
         // The platform.
         StationThings.Platform(0, 2.25f), Prop.Plain("station_sign", -3.4f, 1.3f, y: PlatformMetres),
@@ -63,7 +63,6 @@ public static class StationScenery
         StationThings.Lamp(-5.4f, 1.6f, PlatformMetres, isAwake),
         StationThings.Lamp(4.6f, 3, PlatformMetres, isAwake, flicker: 0.3f),
 
-        Prop.Block("station_hall", -1.4f, 6.4f, new Vector3(8.6f, 3, 4.4f), y: 0.42f),
         StationThings.WaterTower(-8.4f, 6.6f),
         OnDunes.Put(Prop.Round("crates", 7.2f, 7.2f, 0.9f, yaw: 40)),
         StationThings.Window(-4.1f, 1.9f, 3.3f),

@@ -13,6 +13,13 @@ public static class StationThings
     public const string Light = "Light";
     public const float PlatformHeight = 0.5f;
 
+    /// <summary>Place of the main track in every cell, in metres north of the cell's middle. The tracks of neighbouring
+    /// cells lie in one line.</summary>
+    public const float TrackZ = -0.8f;
+
+    /// <summary>Height in metres at which the wheels of a wagon stand on the rails.</summary>
+    public const float OnRails = -0.08f;
+
     static readonly Colour fire = Colour.Hex("#FF9A3E");
     static readonly Colour shade = Colour.Hex("#2C2A7A", 0.65f);
 
@@ -58,20 +65,23 @@ public static class StationThings
         return wagon;
     }
 
-    /// <summary>Makes a rusty wagon that was left on a siding, in its own blue shadow. The night's dew may drip from
-    /// its roof into a puddle.</summary>
-    public static SceneObject RustyWagon(string model, float x, float z, float yaw = 0, bool drips = true)
+    /// <summary>Makes a rusty wagon that was left behind, in its own blue shadow. The night's dew may drip from its
+    /// roof into a puddle. A wagon that doesn't stand on a longer track gets a short one.</summary>
+    public static SceneObject RustyWagon(string model, float x, float z, float yaw = 0, bool drips = true,
+        bool hasOwnTrack = true)
     {
         const float eaves = 2.5f;
         var size = model == "coal_wagon" ? new Vector3(3.5f, 2, 1.9f) : new Vector3(4.5f, 3, 2);
         var wagon = new SceneObject("Rusty Wagon", new Vector3(x, 0, z), yaw)
         {
-            Prop.Block(model, 0, 0, size, y: 0.08f), Rails(-size.X / 2 - 1, size.X / 2 + 1, 0),
+            Prop.Block(model, 0, 0, size, y: OnRails),
             new SceneObject("Shade", new Vector3(0.5f, 0.05f, -0.3f))
             {
                 new Decal { shape = SoftShape.Shadow, size = new Vector2(size.X + 5, size.Z + 4.6f), tint = shade },
             },
         };
+        if (hasOwnTrack)
+            wagon.Add(Rails(-size.X / 2 - 1, size.X / 2 + 1, 0));
         if (drips)
             wagon.Add(Puddle(-size.X / 4, -size.Z / 2 - 0.5f),
                 Air.Drops(-size.X / 4, eaves, -size.Z / 2 - 0.3f, perSecond: 1.2f));
@@ -159,21 +169,27 @@ public static class StationThings
     public static SceneObject Rails(float fromX, float toX, float z)
     {
         const float pieceMetres = 4;
-        int count = (int)MathF.Round((toX - fromX) / pieceMetres);
+        int count = (int)MathF.Ceiling((toX - fromX) / pieceMetres);
+        float metres = (toX - fromX) / count;
         var rails = new SceneObject("Rails", new Vector3(fromX, -0.1f, z));
         for (int i = 0; i < count; i++)
-            rails.Add(Prop.Plain("rails", (i + 0.5f) * pieceMetres, 0));
+        {
+            var piece = Prop.Plain("rails", (i + 0.5f) * metres, 0);
+            piece.transform.LocalScale = new Vector3(metres / pieceMetres, 1, 1);
+            rails.Add(piece);
+        }
         return rails;
     }
 
     public static SceneObject Railing(float fromX, float fromZ, float toX, float toZ) =>
         Fence.Between(fromX, fromZ, toX, toZ, "railing", "railing");
 
-    /// <summary>Makes a handcar. Its lever goes up and down if somebody drives it.</summary>
-    public static SceneObject Handcar(float x, float z, float yaw = 0, bool isDriven = false) =>
-        new("Handcar", new Vector3(x, 0, z), yaw)
+    /// <summary>Makes a handcar on a track. Its lever goes up and down if somebody drives it.</summary>
+    public static SceneObject Handcar(float x, float z, bool isDriven = false) =>
+        new("Handcar", new Vector3(x, 0.15f, z), layer: Layers.Wall)
     {
         new MeshView { model = "handcar" },
+        new BoxCollider { size = new Vector3(2, 1.6f, 1.6f), center = new Vector3(0, 0.8f, 0) },
         new SceneObject("Lever", new Vector3(0, 1.12f, 0))
         {
             new Rocking { Enabled = isDriven, angles = new Vector3(0, 0, 22), seconds = 1.1f },
