@@ -26,7 +26,7 @@ static class Board
             wanted.Add("i_key");
             marks.Add(dress.MarkOf(key));
         }
-        var board = Prop.Round("picture_board", x, z, 0.4f, scale: 1.6f);
+        var board = Prop.Solid("picture_board", x, z, scale: 1.6f);
         board.Add(Ui.InWorld(
             "Pictures",
             new Vector3(0, 1.25f, -0.12f),

@@ -1,6 +1,7 @@
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys.Station;
 using Dunefall.Content.Mining;
+using Dunefall.Content.Quests;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Sound;
@@ -36,10 +37,13 @@ static class LuckySpots
     }
 
     /// <summary>A tumbleweed that the wind has blown into the remains of a fence.</summary>
-    static SceneObject CaughtWeed(string cell) => new("Caught Weed")
+    static SceneObject CaughtWeed(string cell)
     {
-        Mineable.CaughtWeed.Standing(cell, 0, 0, yaw: 30), Prop.Plain("fence_broken", 0.2f, 0.55f, yaw: 8),
-    };
+        const float radius = 0.42f;
+        var weed = Mineable.CaughtWeed.Standing(cell, 0, 0, yaw: 30);
+        new Things(weed)["Steps"].transform.LocalPosition = new Vector3(0, radius, 0);
+        return new SceneObject("Caught Weed") { weed, Prop.Solid("fence_broken", 0.2f, 0.55f, yaw: 8) };
+    }
 
     /// <summary>A jug full of sand, with a few coins at its bottom.</summary>
     static SceneObject Jug(string cell)

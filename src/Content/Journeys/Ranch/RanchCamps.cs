@@ -32,11 +32,12 @@ static class RanchCamps
     public static SceneObject BrokenPen() => new("Broken Pen")
     {
         RanchThings.Fence(-7.4f, -9.6f, -7.4f, -5.4f), RanchThings.Fence(-7.4f, -5.4f, -4.9f, -5.4f),
-        Prop.Plain("fence_broken", -3, -5.2f, yaw: 24),
-        Prop.Plain("fence_broken", -2.2f, -7.6f, yaw: 70),
-        Prop.Plain("trough", -5.8f, -9, yaw: 4), RanchThings.Hay(-6, -6.8f, 70, 0.8f),
-        Strewn.Over(-6, -2, -8.6f, -5.8f, 8, "tuft_2", "shards_1"), Prop.Plain("straw_hat", 2.9f, -8.6f, yaw: 40),
-        Prop.Plain("fence_broken", 3.6f, 1.4f, yaw: 100), Prop.Plain("fence_broken", -3, 4.2f, yaw: 50),
+        Prop.Solid("fence_broken", -3, -5.2f, yaw: 24),
+        Prop.Solid("fence_broken", -2.2f, -7.6f, yaw: 70),
+        Prop.Block("trough", -5.8f, -9, new(2, 0.7f, 0.8f), yaw: 4), RanchThings.Hay(-6, -6.8f, 70, 0.8f),
+        Strewn.Over(-6, -2, -8.6f, -5.8f, 8, "tuft_2", "shards_1"),
+        Prop.Round("straw_hat", 2.9f, -8.6f, 0.15f, yaw: 40),
+        Prop.Solid("fence_broken", 3.6f, 1.4f, yaw: 100), Prop.Solid("fence_broken", -3, 4.2f, yaw: 50),
         Prop.Round("boulder_2", 4.8f, 5.4f, 0.7f, yaw: 70),
         PlaceSounds.Scattered("donkey", 9, 20, around: 12),
         Camps.Beyond(("boulder_2", -0.2f), ("palm_top", -0.5f), ("fence_broken", -0.4f), ("cactus", -0.4f)),
@@ -46,7 +47,7 @@ static class RanchCamps
     public static SceneObject LostLoad() => new("Lost Load")
     {
         Prop.Round("hay_wagon", -4.6f, -7.2f, 1.4f, yaw: 245),
-        Prop.Plain("cart_wheel", -2.6f, -8.8f, yaw: 40), RanchThings.Hay(-7.2f, -8.2f, 20),
+        Prop.Round("cart_wheel", -2.6f, -8.8f, 0.35f, yaw: 40), RanchThings.Hay(-7.2f, -8.2f, 20),
         RanchThings.Hay(2.9f, -8.7f, 80, 0.8f), RanchThings.Hay(4.6f, 1.6f, 130),
         RanchThings.Hay(-4.2f, 3, 10, 0.9f), Prop.Round("cart_wheel", 2.6f, 6.2f, 0.35f, yaw: 120),
         Camps.Beyond(("hay", -0.5f), ("cactus", -0.4f), ("map_mesa_2", -0.9f), ("hay", -1)),
@@ -74,7 +75,7 @@ static class RanchCamps
         StrayDonkey.ComeAlongFrom(pen, chest);
         return new("Donkey's Camp")
         {
-            pen, Prop.Round("cart", 2.8f, -8.7f, 0.7f, yaw: 250),
+            pen, Prop.Block("cart", 2.8f, -8.7f, new(1.4f, 1.1f, 1.8f), yaw: 250),
             Prop.Round("palm_1", -4.2f, 3.6f, 0.4f), Prop.Round("palm_2", 4.6f, 4.8f, 0.4f),
             Prop.Plain("agave", -2.8f, 1.4f), Prop.Plain("tuft_2", 3.2f, 1),
             Camps.Beyond(("palm_top", -0.2f), ("boulder_2", -0.5f), ("palm_top", -0.2f), ("agave", -0.4f)),
@@ -86,9 +87,9 @@ static class RanchCamps
     public static SceneObject Carpenter() => new("Carpenter's Place")
     {
         Prop.Solid("wood_pile", -5.6f, -8.4f, yaw: 84), Prop.Round("anvil", -2.6f, -8.6f, 0.35f),
-        Prop.Plain("saw", -3.4f, -7, yaw: 50, scale: 1.4f),
-        Prop.Plain("carousel_donkey", -4.6f, -7.4f, yaw: 130, scale: 1.2f), Prop.Plain("plank_wall", -5, -5.8f, yaw: 8),
-        Prop.Plain("plank_wall", -6.1f, -5.9f, yaw: -6), Prop.Round("crates", 2.9f, -8.7f, 0.7f, yaw: 40),
+        Prop.PutDown("saw", -3.4f, -7, yaw: 50, scale: 1.4f),
+        Prop.Solid("carousel_donkey", -4.6f, -7.4f, yaw: 130, scale: 1.2f), Prop.Solid("plank_wall", -5, -5.8f, yaw: 8),
+        Prop.Solid("plank_wall", -6.1f, -5.9f, yaw: -6), Prop.Round("crates", 2.9f, -8.7f, 0.7f, yaw: 40),
         Prop.Solid("wood_pile", 4.8f, 3.4f, yaw: 20), HalfBuried.Thing("dry_tree", new Vector3(-4.6f, 0, 3.2f), 40),
         Prop.Post(-4.6f, 3.2f, 0.4f),
         Prop.Solid("plank_wall", -3.4f, 0.8f, yaw: 14),

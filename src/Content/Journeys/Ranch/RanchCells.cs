@@ -27,7 +27,7 @@ public static class RanchCells
     {
         CellGround.Scrap(), Corners(), Small(),
         Prop.Round("anvil", 1.6f, -2, 0.35f),
-        Prop.Plain("cart_wheel", 8.8f, -1.9f, yaw: 60), Prop.Plain("dry_bush", -8.8f, 1.6f),
+        Prop.Round("cart_wheel", 8.8f, -1.9f, 0.35f, yaw: 60), Prop.Plain("dry_bush", -8.8f, 1.6f),
     };
 
     /// <summary>The cell with the great dune. A hay wagon is buried under its sand.</summary>
@@ -49,7 +49,7 @@ public static class RanchCells
     public static SceneObject Wreck() => new("Ranch Wreck")
     {
         CellGround.Wreck(), Corners(), Small(),
-        Prop.Plain("cart_wheel", 1.9f, -9, yaw: 20), Prop.Plain("dry_bush", -8.8f, 8.2f),
+        Prop.Round("cart_wheel", 1.9f, -9, 0.35f, yaw: 20), Prop.Plain("dry_bush", -8.8f, 8.2f),
         Prop.Plain("dry_bush", 1.6f, 8.9f, yaw: 80),
     };
 

@@ -90,7 +90,7 @@ public static class RanchThings
             Fence(-half, depth, -ends, depth), Fence(-half, -depth, -half, depth),
             Fence(half, -depth, half, depth - ends),
             new SceneObject(Gap, new Vector3(half / 2, 0, depth)),
-            Prop.Plain("trough", 0.6f, -1.5f), Hay(-1.5f, 1.2f, 60, 0.8f),
+            Prop.Block("trough", 0.6f, -1.5f, new(2, 0.7f, 0.8f)), Hay(-1.5f, 1.2f, 60, 0.8f),
         };
         if (hasBack)
             pen.Add(Fence(-half, -depth, half, -depth));

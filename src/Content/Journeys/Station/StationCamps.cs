@@ -13,7 +13,8 @@ static class StationCamps
     public static SceneObject FallenSignal() => new("Fallen Signal")
     {
         Prop.Round("signal_fallen", -7.4f, 7.7f, 0.9f, yaw: 20),
-        Prop.Round("cart", 2.8f, -8.7f, 0.7f, yaw: 250), Prop.Round("luggage", -4.6f, -7.4f, 0.7f, yaw: 120),
+        Prop.Block("cart", 2.8f, -8.7f, new(1.4f, 1.1f, 1.8f), yaw: 250),
+        Prop.Round("luggage", -4.6f, -7.4f, 0.7f, yaw: 120),
         Prop.Block("stone_bench", -7.2f, -6.4f, new(1.7f, 0.5f, 0.6f), yaw: 20),
         Camps.Beyond(("ruin_pillar", -1.7f), ("wagon", -2.8f), ("chimney_pipe", -0.4f), ("cactus", -0.4f)),
     };
@@ -70,7 +71,7 @@ static class StationCamps
     public static SceneObject EmptyManger() => new("Empty Manger")
     {
         Prop.Block("trough_dry", -4.4f, -6.8f, new(2, 0.7f, 0.8f), yaw: 10),
-        Prop.Plain("straw_hat", -2.6f, -8.4f, yaw: 30), Prop.Round("crates", -7, -7.8f, 0.7f, yaw: 20),
+        Prop.Round("straw_hat", -2.6f, -8.4f, 0.15f, yaw: 30), Prop.Round("crates", -7, -7.8f, 0.7f, yaw: 20),
         Strewn.Over(-6.6f, -2, -9.2f, -5.6f, 10, "tuft_2", "tuft_1"),
         Prop.Plain("nest", 2.9f, -8.7f), PlaceSounds.Scattered("donkey", 9, 20, around: 12),
         Camps.Beyond(("wagon", -2), ("cactus", -0.4f), ("suitcase", -0.4f), ("signal", -2.2f)),
