@@ -1,6 +1,7 @@
 using System.Linq;
 using Dunefall.Content.People;
 using Dunefall.Content.Quests;
+using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
@@ -119,9 +120,10 @@ public static class JourneyScene
     }
 
     /// <summary>Makes the fences between cells: one south of the northern row, whose only gap is the door, and one
-    /// behind the hero's back where he arrives.</summary>
+    /// behind the hero's back where he arrives. It comes last, when all cells have their things.</summary>
     static SceneObject Layer(Plan plan, Dress dress)
     {
+        Tidy();
         var layer = new SceneObject("Layer") { FullBag.Compose(World.actualWorld!.sceneObject, "Sieve") };
         for (int column = 0; column < Columns; column++)
         {
@@ -140,5 +142,14 @@ public static class JourneyScene
                 layer.Add(dress.Fence(west, north, east, north));
         }
         return layer;
+    }
+
+    /// <summary>Removes small scattered things from places where something else stands or lies. On paving they may
+    /// stay.</summary>
+    static void Tidy()
+    {
+        var taken = new TakenGround(World.actualWorld!.sceneObject, new Ground());
+        foreach (var root in SceneManager.Active.Roots)
+            root.Without(taken.Covers);
     }
 }

@@ -42,7 +42,7 @@ static class LuckySpots
         const float radius = 0.42f;
         var weed = Mineable.CaughtWeed.Standing(cell, 0, 0, yaw: 30);
         new Things(weed)["Steps"].transform.LocalPosition = new Vector3(0, radius, 0);
-        return new SceneObject("Caught Weed") { weed, Prop.Solid("fence_broken", 0.2f, 0.55f, yaw: 8) };
+        return new SceneObject("Caught Weed") { weed, Prop.Solid("fence_broken", 0.2f, 0.4f, yaw: 8) };
     }
 
     /// <summary>A jug full of sand, with a few coins at its bottom.</summary>

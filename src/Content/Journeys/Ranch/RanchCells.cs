@@ -58,8 +58,7 @@ public static class RanchCells
     public static SceneObject Border() => new("Ranch Border")
     {
         RanchThings.Fence(-10, -10, 0, -10), RanchThings.Fence(0, -10, 10, -10, isBroken: true),
-        Strewn.Over(-7.6f, 7.6f, -10.9f, -10.4f, 13,
-            "dry_bush", "tuft_2", "agave", "corn_dry", "boulder_3", "tuft_1", "corn_dry"),
+        Strewn.Over(-7.6f, 7.6f, -10.9f, -10.4f, 11, "dry_bush", "tuft_2", "agave", "corn_dry", "tuft_1", "corn_dry"),
     };
 
     /// <summary>The desert that the player sees behind the fence. Each number gives another view.</summary>

@@ -25,7 +25,7 @@ static class StationCamps
         StationThings.Lamp(-4.6f, -6.6f, burns: false),
         Prop.Block("stone_bench", -6.6f, -7.4f, new(1.7f, 0.5f, 0.6f), yaw: 70),
         Prop.Block("stone_bench", -2.8f, -8, new(1.7f, 0.5f, 0.6f), yaw: -60),
-        Prop.Plain("suitcase", -5, -8.6f, yaw: 20), StationThings.Puddle(3, -8.8f),
+        Prop.Solid("suitcase", -5, -8.6f, yaw: 20), StationThings.Puddle(3, -8.8f),
         Camps.Beyond(("station_lamp", -1.2f), ("dome_tower", -3.6f), ("station_lamp", -1.9f), ("agave", -0.4f)),
     };
 
@@ -43,7 +43,7 @@ static class StationCamps
         Prop.Plain("rug", -4.6f, -7.4f, yaw: 12, scale: 1.2f), Prop.Plain("bowl", -5.1f, -7.2f),
         Prop.Plain("bowl", -4, -7.7f), Prop.PutDown("bottle", -4.6f, -7),
         Prop.Round("luggage", -7.2f, -6.8f, 0.8f, yaw: 40),
-        StationThings.Lamp(-2.4f, -8.6f, flicker: 0.3f), Prop.Plain("suitcase", 2.9f, -8.7f, yaw: 200),
+        StationThings.Lamp(-2.4f, -8.6f, flicker: 0.3f), Prop.Solid("suitcase", 2.9f, -8.7f, yaw: 200),
         Prop.Round("rocket_1", -3.2f, -6.3f, 0.2f, yaw: 30, scale: 1.3f, y: 0.3f),
         Prop.Round("rocket_3", -6.1f, -8.6f, 0.2f, yaw: 130, scale: 1.3f, y: 0.2f),
         Camps.Beyond(("wagon", -2.2f), ("agave", -0.4f), ("ruin_arch", -1.7f), ("luggage", -0.8f)),
@@ -53,7 +53,7 @@ static class StationCamps
     public static SceneObject FireBrigade() => new("Fire Brigade")
     {
         FireBox(-2.2f, -6.2f), StationThings.WaterTower(-5.6f, -6.6f), Prop.Plain("broken_cart_rest", -2.6f, -8.6f),
-        Prop.PutDown("watering_can", 2.9f, -8.5f, yaw: 40, scale: 1.3f),
+        Prop.PutDown("watering_can", 2.9f, -8.5f, yaw: 40, scale: 1.3f), Prop.Post(2.9f, -8.5f),
         Air.Smoke(-2.6f, 0.3f, -8.6f, 1, "#D9CBBA", "#B7A594"),
         Camps.Beyond(("chimney_pipe", -0.2f), ("broken_cart", -0.7f), ("water_tower", -3.7f), ("ruin_pillar", -1.8f)),
     };

@@ -31,7 +31,7 @@ public static class StationCells
         Prop.Block("stone_bench", 3.4f, -6.4f, new Vector3(1.7f, 0.5f, 0.6f)),
         StationThings.Lamp(1.9f, -5.8f, burns: isAwake),
         StationThings.Lamp(-2.1f, -2.2f, burns: isAwake, flicker: 0.3f),
-        Prop.Plain("dry_bush", -8.2f, -8.4f), Prop.Plain("suitcase", 5, -6.6f, yaw: 30),
+        Prop.Plain("dry_bush", -8.2f, -8.4f), Prop.Solid("suitcase", 5, -6.6f, yaw: 30),
         Track(),
         Prop.Plain("rail_crossing", 0, StationThings.TrackZ),
         StationThings.RustyWagon("coal_wagon", -6.2f, StationThings.TrackZ, drips: false, hasOwnTrack: false),
@@ -94,7 +94,7 @@ public static class StationCells
         Prop.Plain("rail_crossing", 0, StationThings.TrackZ), Prop.Plain("rail_crossing", 0, SouthTrackZ),
         StationThings.Lamp(-1.7f, -2.2f, burns: isAwake, flicker: 0.4f),
         StationThings.RustyWagon("freight_wagon", -4.2f, 8.9f, yaw: 2),
-        Prop.Plain("suitcase", 1.9f, -8.8f, yaw: 200),
+        Prop.Solid("suitcase", 1.9f, -9.5f, yaw: 200),
     };
 
     /// <summary>The railing at the end of the level, along the south edge of the cell behind it. Things that the wind
@@ -102,8 +102,7 @@ public static class StationCells
     public static SceneObject Border() => new("Station Border")
     {
         StationThings.Railing(-10, -10, 10, -10),
-        Strewn.Over(-7.6f, 7.6f, -10.9f, -10.4f, 12,
-            "dry_bush", "tuft_2", "agave", "suitcase", "tuft_1", "rubble_rest", "tuft_2"),
+        Strewn.Over(-7.6f, 7.6f, -10.9f, -10.4f, 10, "dry_bush", "tuft_2", "agave", "tuft_1", "rubble_rest", "tuft_2"),
     };
 
     /// <summary>The desert that the player sees behind the railing. Each number gives another view.</summary>
