@@ -22,7 +22,7 @@ static class Stable
         SceneObject donkey = new(Donkey)
         {
             AtTrough(Scenery.Animal.Donkey(0, 0.4f, yaw: 170)),
-            Prop.Late(Prop.Block("trough", 0.2f, -1.1f, new Vector3(2, 0.7f, 0.8f))),
+            Prop.Late(Prop.Block("trough", 0.2f, -1.25f, new Vector3(2, 0.7f, 0.8f))),
         };
         SceneObject hay = new(Hay)
         {
