@@ -53,9 +53,13 @@ public sealed class Stage : IDisposable
     public void RunUntil(Func<bool> done, double seconds = 10,
         [CallerArgumentExpression(nameof(done))] string code = "")
     {
-        for (int i = 0; i < seconds * Clock.framesPerSecond && !done(); i++)
+        bool isDone = done();
+        for (int i = 0; i < seconds * Clock.framesPerSecond && !isDone; i++)
+        {
             loop.RunFrame();
-        Assert.True(done(), $"Not within {seconds} s: {Assert.OnOneLine(code).Split("() => ", 2)[^1]}");
+            isDone = done();
+        }
+        Assert.True(isDone, $"Not within {seconds} s: {Assert.OnOneLine(code).Split("() => ", 2)[^1]}");
     }
 
     public void Dispose()
