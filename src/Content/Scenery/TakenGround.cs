@@ -44,7 +44,8 @@ sealed class TakenGround : Component
     }
 
     public bool Covers(Vector3 point) =>
-        IndexOf(point) is >= 0 and var square && squares[square] || ground.IsPaved(point) || sites.Any(site => site.Covers(point));
+        IndexOf(point) is >= 0 and var square && squares[square] || ground.IsPaved(point)
+            || sites.Any(site => site.Covers(point));
 
     void Take(Transform thing, Vector3[] shape)
     {
