@@ -174,15 +174,19 @@ public sealed class KeyTests : InStory
         Assert.Equal((true, null), (isAsked, KeyFocus.Owner));
     }
 
-    /// <summary>On upright screens, some news takes the place of the card.</summary>
-    [Fact]
-    public void Enter_presses_nothing_else_while_the_selected_card_makes_room_for_news()
+    /// <summary>On upright screens, some news takes the place of the card, which has a button for each thing that is
+    /// missing.</summary>
+    [Theory]
+    [InlineData("Body"), InlineData("Need")]
+    public void Enter_presses_nothing_else_while_the_selected_button_of_the_card_makes_room_for_news(string button)
     {
         Begin("corn_bed");
         stage.Run(6);
         bool isAsked = false;
         UIManager.GetModule<UIQuestInfo>()!.OnShowTutorial += () => isAsked = true;
         CallButtons();
+        Choose(button);
+        var chosen = KeyFocus.Owner!.Chosen;
         var sign = stage.Add(new SceneObject("News", active: false));
         Spotlight.Await(new Act(Rank.News)
         {
@@ -192,11 +196,12 @@ public sealed class KeyTests : InStory
         stage.RunUntil(() => sign.ActiveSelf);
         stage.Run(0.5);
         Press(MenuKey.Confirm);
-        Assert.Equal((false, true), (isAsked, KeyFocus.Owner is { coversScreen: true, Chosen: null }));
+        Assert.Equal((false, chosen), (isAsked, KeyFocus.Owner?.Chosen));
         stage.RunUntil(() => !sign.ActiveSelf);
-        stage.Run(1);
+        for (int i = 0; i < 60; i++, stage.Frames())
+            Assert.Equal(chosen, KeyFocus.Owner?.Chosen);
         Press(MenuKey.Confirm);
-        Assert.Equal((true, null), (isAsked, KeyFocus.Owner));
+        Assert.Equal((button == "Body", null), (isAsked, KeyFocus.Owner));
     }
 
     [Fact]

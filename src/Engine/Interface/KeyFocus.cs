@@ -243,8 +243,8 @@ public sealed class KeyFocus : Component
     {
         // A part of the screen that comes back can be reached from the next frame on.
         bool wasAway = isAway;
-        isAway = !Ui.IsFree(chosen!.transform);
-        if (coversScreen && chosen.IsActiveAndEnabled && (isAway || wasAway))
+        isAway = MakesRoom(chosen!);
+        if (coversScreen && (isAway || wasAway))
             return;
         hasMoved = false;
         if (Ui.Find(PlaceOf(chosen!))?.GetInParents<ITouchable>() is Component next && CanPress(next)
@@ -253,6 +253,12 @@ public sealed class KeyFocus : Component
         else if (!IsThere(chosen!))
             chosen = null;
     }
+
+    /// <summary>Tells whether a button is away only for a moment: its group is locked, or it belongs to the button that
+    /// <see cref="first"/> still names although it is hidden.</summary>
+    bool MakesRoom(Component one) => one.IsActiveAndEnabled
+        ? !Ui.IsFree(one.transform)
+        : first?.Invoke() is { IsActiveAndEnabled: false } hidden && one.transform.IsBelow(hidden.transform);
 
     void Press()
     {
