@@ -101,6 +101,18 @@ public sealed class GuideTests : InStory
             t.stage.Run(1);
             Assert.False(Line.Enabled, $"it leads to {End}");
         },
+        ["stays at the sieve while coins come out of it"] = static t =>
+        {
+            t.Begin("house_d");
+            t.BeRich();
+            RemoveFinds(Item.Coin);
+            Pile("House C Coins").GenerateResources(Item.Coin, 5);
+            Fill("Sieve In", Item.Sand);
+            t.Go(Pile("Sieve Out").transform.Position + new Vector3(-1, 0, 0));
+            t.Bag.Remove(Item.Coin, t.Bag.GetAmount(Item.Coin));
+            for (int look = 0; look < 40; look++, t.stage.Run(0.3))
+                Assert.False(Line.Enabled && Flat(End, Pile("Sieve In").Spot.Spot) > 5, $"it leads to {End}");
+        },
         ["stays on the way to the pot when a far pile of corn grows"] = static t =>
         {
             t.Begin("feast");

@@ -90,7 +90,7 @@ public static class Sources
                 AddSpot(one, found, LineDistances.Waiting);
                 continue;
             }
-            if (maker.SecondsToWait(item, count) is > 0 and var seconds)
+            if (maker.SecondsToWait(item, Math.Min(count, Many)) is > 0 and var seconds)
                 AddSpot(one, found, seconds * LineDistances.PerSecond);
             if (maker.CountComing(item) >= count)
                 continue;
