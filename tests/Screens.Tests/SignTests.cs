@@ -80,10 +80,11 @@ public sealed class SignTests : InStory
         Screen.Resize(1280, 720);
     }
 
-    /// <summary>On an upright screen, the ribbon with her name leaves no room over Mira's head.</summary>
+    /// <summary>On an upright screen, the ribbon with her name leaves no room over Mira's head. There is some beside
+    /// her, where the tools are at other times.</summary>
     [Theory]
     [InlineData(540, 960), InlineData(1280, 720)]
-    public void The_star_of_a_freed_villager_never_covers_her(int width, int height)
+    public void The_star_of_a_freed_villager_is_seen_and_never_covers_her(int width, int height)
     {
         Begin("free_mira");
         Screen.Resize(width, height);
@@ -102,7 +103,7 @@ public sealed class SignTests : InStory
                 var body = FreeScreen.AreaOf(middle, new Vector2(0.3f, 0.6f));
                 Assert.False(Ui.AreaOnScreen((RectTransform)star.transform).Meets(body), "The star covers Mira.");
             }
-        Assert.True(seen > 10 || width < height);
+        Assert.True(seen > 10, "The star can't be seen.");
         Screen.Resize(1280, 720);
     }
 

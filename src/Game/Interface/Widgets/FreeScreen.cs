@@ -32,6 +32,12 @@ public static class FreeScreen
     static int kept;
     static double keptUntil;
 
+    /// <summary>Whether the ribbon is there, or was a moment ago.</summary>
+    static bool isKept;
+
+    /// <summary>How many of the areas that are taken don't count in the current search.</summary>
+    static int ignored;
+
     static FreeScreen() => ProcessState.OnReset(static () => (frame, kept, keptUntil) = (-1, 0, 0));
 
     /// <summary>The whole screen.</summary>
@@ -80,7 +86,15 @@ public static class FreeScreen
     {
         Look();
         keptClear.Add(thing);
-        var room = FindNearest(home, size, thing == default ? home : thing.Centre, farthest, lowest);
+        var near = thing == default ? home : thing.Centre;
+        var room = FindNearest(home, size, near, farthest, lowest);
+        if (room is null && isKept)
+        {
+            // Until the lists come back, a card that has no other place can take theirs.
+            ignored = kept;
+            room = FindNearest(home, size, near, farthest, lowest);
+            ignored = 0;
+        }
         keptClear.RemoveAt(keptClear.Count - 1);
         return room ?? (float.IsInfinity(farthest) ? home : null);
     }
@@ -153,9 +167,9 @@ public static class FreeScreen
     {
         Look();
         var room = size / 2 + new Vector2(Edge * Canvas.PixelsPerUnit);
-        foreach (var one in taken)
-            if (Meet(one))
-                return one;
+        for (int i = ignored; i < taken.Count; i++)
+            if (Meet(taken[i]))
+                return taken[i];
         if (size == default)
             return null;
         foreach (var one in keptClear)
@@ -178,7 +192,7 @@ public static class FreeScreen
         frame = GameTime.frameCount;
         if (UIRibbon.TakesListsPlace)
             keptUntil = GameTime.time + SecondsAfterNews;
-        bool isKept = GameTime.time < keptUntil && !Spotlight.IsWatching;
+        isKept = GameTime.time < keptUntil && !Spotlight.IsWatching;
         if (!isKept)
             kept = 0;
         taken.RemoveRange(kept, taken.Count - kept);
