@@ -17,9 +17,10 @@ public sealed class PlayerCheer : Component
     /// <summary>Length of the move input above which the hero counts as walking.</summary>
     const float WalkingThreshold = 0.1f;
 
+    bool isOn;
     float left;
 
-    /// <summary>Active while the hero cheers. It brings the camera closer.</summary>
+    /// <summary>Active while the hero cheers in a close-up. It brings the camera closer.</summary>
     public required SceneObject whileCheering;
 
     IDiNode Node => field ??= GetInParents<IDiNode>()!;
@@ -29,7 +30,7 @@ public sealed class PlayerCheer : Component
 
     protected override void Update()
     {
-        if (left <= 0)
+        if (!isOn)
             return;
         left -= GameTime.deltaTime;
         if (left <= 0 || IsBusy)
@@ -38,14 +39,15 @@ public sealed class PlayerCheer : Component
 
     protected override void OnDisable() => End();
 
-    public void Cheer()
+    public void Cheer(bool isCloseUp = true)
     {
         if (IsBusy)
             return;
+        isOn = true;
         left = CheerSeconds;
         Animator.CrossFade("Cheer", SecondsToBlendIn);
         Engine.lookAtTarget = CameraHandler.GetInstance().mainCamera.transform;
-        whileCheering.SetActive(true);
+        whileCheering.SetActive(isCloseUp);
         Node.Get<CharacterMovements>()?.SaveHappy();
     }
 
@@ -54,9 +56,9 @@ public sealed class PlayerCheer : Component
 
     void End()
     {
-        if (!whileCheering.ActiveSelf)
+        if (!isOn)
             return;
-        left = 0;
+        isOn = false;
         Engine.lookAtTarget = null;
         whileCheering.SetActive(false);
     }

@@ -1,4 +1,5 @@
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Cameras;
@@ -130,7 +131,8 @@ public sealed class Celebration : Component, ITellsTexts
         CameraHandler.GetInstance().mainCameraFollower.Shake(QuakeStrength, QuakeSeconds, QuakeVibrato);
         if (DiNodeExternal.Get<PlayerRoot>() is { } player
             && Vector3.Distance(player.transform.Position, transform.Position) < NearDistance)
-            player.GetInChildren<PlayerCheer>()?.Cheer();
+            // On an upright screen, a close-up of the hero would cut off a building beside him.
+            player.GetInChildren<PlayerCheer>()?.Cheer(isCloseUp: !Canvas.IsPortrait);
     }
 
     /// <summary>Whether something is being celebrated so close to this place that a hero standing here would join
