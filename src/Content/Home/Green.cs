@@ -26,7 +26,7 @@ public static class Green
         DryTree(1, -8.5f, -10), DryTree(2, -16.6f, -10.4f), DryTree(3, -9.6f, 12.8f), DryTree(4, -6.6f, 1.8f),
         DryTree(5, -6, 13.5f), DryTree(6, 5.5f, 13.5f), DryTree(7, 6.8f, -0.8f),
         Boulder(1, 7.4f, -10.1f), Boulder(2, 9.7f, -8.9f), Boulder(3, 11.6f, -10.2f),
-        Boulder(4, 15.7f, -10.1f), Boulder(5, 13.7f, -10.4f), Boulder(6, 4.8f, 12), Boulder(7, -2.6f, 12.2f),
+        Boulder(4, 15.7f, -10.1f), Boulder(5, 13.7f, -10.4f), Boulder(6, 4.8f, 12), Boulder(7, -2.2f, 12.5f),
 
         // Traces of the people who loved the tree, and the first sprouts around it.
         Prop.Plain("mosaic", 0, 1),
@@ -60,12 +60,12 @@ public static class Green
         Prop.Line("laundry", 10.8f, 10.2f, yaw: -8),
         Prop.Plain("agave", 15.4f, 6.8f, yaw: 70), Prop.Plain("agave", 8.4f, 3.2f, yaw: 150),
         Prop.Plain("dry_bush", 15.9f, -4, yaw: 120), Prop.Plain("dry_bush", 7.1f, 11, yaw: 30),
-        Prop.Plain("agave", -8.6f, -7.6f, yaw: 20), Prop.Solid("pots", -13.2f, -10.4f, yaw: 60),
+        Prop.Plain("agave", -8.6f, -7.6f, yaw: 20), Prop.Solid("pots", -13.2f, -10.6f, yaw: 60),
 
         // Dead plants. The people who planted them are long gone.
         Prop.Plain("flower_bed_dry", 16.7f, 5.3f, yaw: 90),
         Prop.Plain("dry_bush", -13.2f, 13.9f, yaw: 80), Prop.Plain("dry_bush", 16.3f, 8.6f, yaw: 160),
-        Prop.Round("young_tree_dry", 8.2f, 12.9f, 0.4f, yaw: 30),
+        Prop.Round("young_tree_dry", 8, 13, 0.4f, yaw: 30),
     };
 
     static SceneObject PathBoulders()

@@ -26,7 +26,7 @@ public static class HeightsQuarter
         Wreck(4, 7.5f, 34), Wreck(5, -13.5f, 30), Wreck(6, 4.7f, 34),
         Chest.Green.Standing("Heights", -4.4f, 31.2f), Treasure(12.5f, 21.3f),
 
-        Prop.Round("palm_1", -13.8f, 24, 0.4f, yaw: 40), Prop.Round("palm_2", 13.8f, 27.4f, 0.4f, yaw: 140),
+        Prop.Round("palm_1", -13.8f, 23.9f, 0.4f, yaw: 40), Prop.Round("palm_2", 13.8f, 27.4f, 0.4f, yaw: 140),
         Prop.Plain("bougainvillea", -14.9f, 21, yaw: 270),
         Prop.Plain("flower_bed_dry", -4.5f, 22.3f), Prop.Plain("flower_bed_dry", 3.2f, 22.3f),
         Prop.Plain("dry_bush", -5.4f, 17.2f, yaw: 70),

@@ -52,8 +52,8 @@ public static class Yard
         // Lamps, palms and dry plants that stick out of the sand.
         Prop.Round("lamp_post", -2, -15.6f, 0.2f, yaw: 20),
         Prop.Round("lamp_post", 2, -15.6f, 0.2f, yaw: 160),
-        Prop.Round("palm_1", 6.9f, -12.7f, 0.4f, yaw: 100),
-        Prop.Round("palm_2", -6.9f, -12.7f, 0.4f, yaw: 290),
+        Prop.Round("palm_1", 7.2f, -12.7f, 0.4f, yaw: 100),
+        Prop.Round("palm_2", -7.2f, -12.7f, 0.4f, yaw: 290),
         Prop.Plain("flower_bed_dry", -2.9f, -13.7f, yaw: 90),
         Prop.Plain("flower_bed_dry", 2.9f, -13.7f, yaw: 90),
         Strewn.Over(-15.5f, 15.5f, -28.5f, -12.5f, 70, "tuft_1", "shards_2", "tuft_2", "tuft_1", "shards_1"),
@@ -74,12 +74,12 @@ public static class Yard
         Prop.Plain("agave", -9.3f, -23.6f, yaw: 40),
 
         // An open-air workshop around the tool bench.
-        Prop.Line("bunting", 12, -16.7f, yaw: -3),
-        Prop.Solid("crates", 8.8f, -16.6f, yaw: 15),
-        Prop.Round("anvil", 14.8f, -19.2f, 0.5f, yaw: 20),
+        Prop.Line("bunting", 11.7f, -16.7f, yaw: -3),
+        Prop.Solid("crates", 8.4f, -16.6f, yaw: 15),
+        Prop.Round("anvil", 15, -19.2f, 0.5f, yaw: 20),
         Prop.Plain("rug_2", 12.3f, -23, yaw: -14),
         Prop.Oasis(14.4f, -17.2f, 1.5f),
-        Prop.Round("palm_2", 15, -17.3f, 0.4f, yaw: 200),
+        Prop.Round("palm_2", 15.1f, -17.3f, 0.4f, yaw: 200),
         Prop.Plain("bougainvillea", 9.6f, -11.6f),
         Prop.Plain("bougainvillea", 15.9f, -22.6f, yaw: 90),
         Prop.Plain("agave", 9.4f, -24.3f, yaw: 80),

@@ -26,6 +26,9 @@ sealed class Surroundings
     readonly Thing[] things =
         [.. SceneManager.FindAll<MeshView>().Where(static view => !Moves(view)).Select(static view => new Thing(view))];
 
+    readonly Vector3 hero = SceneManager.Active.Find<PlayerRoot>()!.transform.Position;
+    readonly NavigationPath path = new();
+
     /// <summary>Lists what neither stands on the ground nor touches anything that does.</summary>
     public IEnumerable<string> FindHanging()
     {
@@ -55,8 +58,6 @@ sealed class Surroundings
     /// <summary>Lists things that are as high as the hero's chest but let him into more than a third of them.</summary>
     public IEnumerable<string> FindOpen()
     {
-        var hero = SceneManager.Active.Find<PlayerRoot>()!.transform.Position;
-        var path = new NavigationPath();
         foreach (var one in things)
         {
             if (one.Sway != 0)
@@ -68,11 +69,38 @@ sealed class Surroundings
             if (3 * open.Length > body.Length && Array.Exists(open, CanReach))
                 yield return $"{one}: {open.Length} of {body.Length}";
         }
-
-        bool CanReach(Vector3 point) =>
-            NavigationWorld.FindNearest(point with { Y = 0 }, out var near, TouchMetres)
-            && NavigationWorld.FindPath(hero, near, path) && Vector3.Distance(path.Corners[^1], near) < TouchMetres;
     }
+
+    /// <summary>Lists pairs of things between which a path leads, although the hero sticks there.</summary>
+    public IEnumerable<string> FindNarrowWays()
+    {
+        // The hero is 0.9 metres wide and slips through slightly less.
+        const float bodyRadius = 0.41f;
+        const float halfMetres = 55;
+        const float stepMetres = 0.1f;
+        var found = new Collider[16];
+        var pairs = new HashSet<(Collider, Collider)>();
+        for (float x = -halfMetres; x < halfMetres; x += stepMetres)
+            for (float z = -halfMetres; z < halfMetres; z += stepMetres)
+            {
+                Vector3 body = new(x, (KneeHeight + ChestHeight) / 2, z);
+                int count = PhysicsWorld.OverlapSphere(body, bodyRadius, found, solid);
+                for (int i = 0; i < count; i++)
+                    for (int j = 0; j < i; j++)
+                        if (Vector3.Dot(WayTo(found[i]), WayTo(found[j])) < -0.7f
+                            && NavigationWorld.FindNearest(body with { Y = 0 }, out _, stepMetres / 2) && CanReach(body)
+                            && pairs.Add((found[i], found[j])))
+                            yield return FormattableString.Invariant(
+                                $"{found[i].sceneObject.Path} and {found[j].sceneObject.Path} at {x:0.0}, {z:0.0}");
+
+                Vector3 WayTo(Collider thing) => thing is { isTrigger: false, Body: null }
+                    ? Vector3.Normalize((thing.ClosestPoint(body) - body) with { Y = 0 }) : default;
+            }
+    }
+
+    bool CanReach(Vector3 point) =>
+        NavigationWorld.FindNearest(point with { Y = 0 }, out var near, TouchMetres)
+        && NavigationWorld.FindPath(hero, near, path) && Vector3.Distance(path.Corners[^1], near) < TouchMetres;
 
     static bool IsLowPlant(Thing one) => lowPlants.Any(one.View.model.StartsWith);
 

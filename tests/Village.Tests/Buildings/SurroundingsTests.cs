@@ -27,7 +27,7 @@ public sealed class SurroundingsTests : InStory
     [Theory]
     [InlineData("green_sand"), InlineData("vac_bench"), InlineData("peddler"), InlineData("burner_plan"),
         InlineData("heart"), InlineData("rest")]
-    public void Nothing_hangs_in_the_air_grows_through_a_thing_or_lets_the_hero_into_it(string step)
+    public void Nothing_hangs_in_the_air_grows_through_a_thing_lets_the_hero_in_or_holds_him_fast(string step)
     {
         Begin(step);
         stage.Run(1);
@@ -35,6 +35,7 @@ public sealed class SurroundingsTests : InStory
         Assert.Empty(village.FindHanging());
         Assert.Empty(village.FindPlantsInThings());
         Assert.Empty(village.FindOpen().Where(static one => !open.Any(one.Contains)));
+        Assert.Empty(village.FindNarrowWays());
     }
 
     [Fact]

@@ -32,9 +32,9 @@ static class RanchCamps
     public static SceneObject BrokenPen() => new("Broken Pen")
     {
         RanchThings.Fence(-7.4f, -9.6f, -7.4f, -5.4f), RanchThings.Fence(-7.4f, -5.4f, -4.9f, -5.4f),
-        Prop.Solid("fence_broken", -3, -5.2f, yaw: 24),
+        Prop.Solid("fence_broken", -2.8f, -5.2f, yaw: 24),
         Prop.Solid("fence_broken", -2.2f, -7.6f, yaw: 70),
-        Prop.Block("trough", -5.8f, -9, new(2, 0.7f, 0.8f), yaw: 4), RanchThings.Hay(-6, -6.8f, 70, 0.8f),
+        Prop.Block("trough", -5.8f, -9, new(2, 0.7f, 0.8f), yaw: 4), RanchThings.Hay(-6.4f, -6.4f, 70, 0.8f),
         Strewn.Over(-6, -2, -8.6f, -5.8f, 8, "tuft_2", "shards_1"),
         Prop.Round("straw_hat", 2.9f, -8.6f, 0.15f, yaw: 40),
         Prop.Solid("fence_broken", 3.6f, 1.4f, yaw: 100), Prop.Solid("fence_broken", -3, 4.2f, yaw: 50),
@@ -47,7 +47,7 @@ static class RanchCamps
     public static SceneObject LostLoad() => new("Lost Load")
     {
         Prop.Round("hay_wagon", -4.6f, -7.2f, 1.4f, yaw: 245),
-        Prop.Round("cart_wheel", -2.6f, -8.8f, 0.35f, yaw: 40), RanchThings.Hay(-7.2f, -8.2f, 20),
+        Prop.Round("cart_wheel", -2.6f, -8.8f, 0.35f, yaw: 40), RanchThings.Hay(-7.5f, -8.2f, 20),
         RanchThings.Hay(2.9f, -8.7f, 80, 0.8f), RanchThings.Hay(4.6f, 1.6f, 130),
         RanchThings.Hay(-4.2f, 3, 10, 0.9f), Prop.Round("cart_wheel", 2.6f, 6.2f, 0.35f, yaw: 120),
         Camps.Beyond(("hay", -0.5f), ("cactus", -0.4f), ("map_mesa_2", -0.9f), ("hay", -1)),
@@ -61,7 +61,7 @@ static class RanchCamps
         return new("Silo Yard")
         {
             silo, Hiding.KeyIn(silo, "Silo Key", new Vector3(0, 3, 0), falls: new Vector3(2.8f, 0, 3.4f)),
-            RanchThings.Field(-5, 3.4f), Prop.Round("crates", 2.9f, -8.6f, 0.7f, yaw: 20),
+            RanchThings.Field(-5, 3.4f), Prop.Round("crates", 2.9f, -8.7f, 0.7f, yaw: 20),
             RanchThings.Hen(-6.6f, -5.4f, 60), RanchThings.Hen(-2, -5, 200), RanchThings.Hen(2.4f, -5.6f, 310),
             Camps.Beyond(("agave", -0.2f), ("broken_cart", -0.7f), ("cactus", -0.3f), ("corn_dry", -0.5f)),
         };
@@ -88,8 +88,8 @@ static class RanchCamps
     {
         Prop.Solid("wood_pile", -5.6f, -8.4f, yaw: 84), Prop.Round("anvil", -2.6f, -8.6f, 0.35f),
         Prop.PutDown("saw", -3.4f, -7, yaw: 50, scale: 1.4f),
-        Prop.Solid("carousel_donkey", -4.6f, -7.4f, yaw: 130, scale: 1.2f), Prop.Solid("plank_wall", -5, -5.8f, yaw: 8),
-        Prop.Solid("plank_wall", -6.1f, -5.9f, yaw: -6), Prop.Round("crates", 2.9f, -8.7f, 0.7f, yaw: 40),
+        Prop.Solid("carousel_donkey", -4.6f, -7.4f, yaw: 130, scale: 1.2f), Prop.Solid("plank_wall", -5, -5.5f, yaw: 8),
+        Prop.Solid("plank_wall", -6.1f, -5.6f, yaw: -6), Prop.Round("crates", 2.9f, -8.7f, 0.7f, yaw: 40),
         Prop.Solid("wood_pile", 4.8f, 3.4f, yaw: 20), HalfBuried.Thing("dry_tree", new Vector3(-4.6f, 0, 3.2f), 40),
         Prop.Post(-4.6f, 3.2f, 0.4f),
         Prop.Solid("plank_wall", -3.4f, 0.8f, yaw: 14),

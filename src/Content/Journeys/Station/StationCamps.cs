@@ -43,7 +43,7 @@ static class StationCamps
         Prop.Plain("rug", -4.6f, -7.4f, yaw: 12, scale: 1.2f), Prop.Plain("bowl", -5.1f, -7.2f),
         Prop.Plain("bowl", -4, -7.7f), Prop.PutDown("bottle", -4.6f, -7),
         Prop.Round("luggage", -7.2f, -6.8f, 0.8f, yaw: 40),
-        StationThings.Lamp(-2.4f, -8.6f, flicker: 0.3f), Prop.Solid("suitcase", 2.9f, -8.7f, yaw: 200),
+        StationThings.Lamp(-2.4f, -8.6f, flicker: 0.3f), Prop.Solid("suitcase", 2.9f, -9, yaw: 200),
         Prop.Round("rocket_1", -3.2f, -6.3f, 0.2f, yaw: 30, scale: 1.3f, y: 0.3f),
         Prop.Round("rocket_3", -6.1f, -8.6f, 0.2f, yaw: 130, scale: 1.3f, y: 0.2f),
         Camps.Beyond(("wagon", -2.2f), ("agave", -0.4f), ("ruin_arch", -1.7f), ("luggage", -0.8f)),

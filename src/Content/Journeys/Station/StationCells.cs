@@ -81,8 +81,8 @@ public static class StationCells
     /// <summary>Places of the engines in the wreck cell. They still stand on the tracks.</summary>
     public static readonly Vector2[] Engines =
     [
-        new(-3.2f, StationThings.TrackZ), new(4.6f, StationThings.TrackZ), new(-6.4f, StationThings.TrackZ),
-        new(-3.4f, SouthTrackZ), new(4.2f, SouthTrackZ), new(-6.6f, SouthTrackZ),
+        new(-3, StationThings.TrackZ), new(4.6f, StationThings.TrackZ), new(-6.4f, StationThings.TrackZ),
+        new(-3.2f, SouthTrackZ), new(4.2f, SouthTrackZ), new(-6.6f, SouthTrackZ),
     ];
 
     public static SceneObject Wreck(bool isAwake = true) => new("Station Wreck")

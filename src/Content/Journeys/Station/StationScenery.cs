@@ -44,7 +44,7 @@ public static class StationScenery
         // South of the rails.
         StationThings.Signal(3, -5.9f),
         StationThings.Lamp(-3, -2.4f, burns: isAwake),
-        StationThings.Lamp(5.6f, -8.8f, burns: isAwake),
+        StationThings.Lamp(5.2f, -8.8f, burns: isAwake),
         StationThings.Lamp(-9, -4.6f, burns: isAwake),
         Prop.Round("luggage", 6.6f, -7.4f, 0.8f, yaw: 20),
         Prop.Plain("dry_bush", -8.1f, -3.1f),
