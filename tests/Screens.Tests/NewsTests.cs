@@ -73,12 +73,14 @@ public sealed class NewsTests : InStory
             select (RectTransform)one.transform;
     }
 
-    /// <summary>The card offers a stronger pickaxe, and its button stands under the player's finger.</summary>
-    [Fact]
-    public void News_on_an_upright_screen_moves_no_card_beside_the_hero()
+    /// <summary>The card offers a stronger pickaxe or a chest, and its button stands under the player's finger. Beside
+    /// the chest, the only room during the news is where the lists are at other times.</summary>
+    [Theory]
+    [InlineData("house_b", "Super Pickaxe Offer", 6, -13), InlineData("house_d", "Gold Chest Green", -5.9f, 0.2f)]
+    public void News_on_an_upright_screen_moves_no_card_beside_the_hero(string step, string offer, float x, float z)
     {
-        Begin("house_b");
-        var card = ComeToOffer(new Vector3(6, 0, -13));
+        Begin(step);
+        var card = ComeToOffer(new Vector3(x, 0, z), offer);
         var place = card.anchoredPosition;
         float farthest = 0;
         UIRibbon.Tell("It rains!");
@@ -111,13 +113,13 @@ public sealed class NewsTests : InStory
     }
 
     /// <summary>Leads the hero to the card with the offer on an upright screen, and returns the card.</summary>
-    RectTransform ComeToOffer(Vector3 place)
+    RectTransform ComeToOffer(Vector3 place, string offer = "Super Pickaxe Offer")
     {
         Screen.Resize(540, 960);
         Go(place);
         stage.RunUntil(static () => Spotlight.IsFree, seconds: 30);
         stage.Run(4);
         return (RectTransform)SceneManager.FindAll<StaysInSight>()
-            .Find(static one => one.sceneObject.Path.Contains("Super Pickaxe Offer/Offer"))!.transform;
+            .Find(one => one.sceneObject.Path.Contains($"{offer}/Offer"))!.transform;
     }
 }

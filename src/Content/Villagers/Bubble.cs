@@ -71,7 +71,7 @@ static class Bubble
         var inSight = told.Get<StaysInSight>()!;
         (inSight.tip, inSight.pointsTo) = (tip.transform, new Vector2(0, -SizePixels / 2));
         (inSight.thing, inSight.halfThing) = (body - place, new Vector2(0.5f, 0.7f));
-        inSight.isNeverBelow = true;
+        inSight.isNeverBelow = inSight.takesListsPlace = true;
         return Ui.InWorld("Bubble", at, new Vector2(SizePixels), 0, owner, new LookAtCameraAnimation(), told);
     }
 }

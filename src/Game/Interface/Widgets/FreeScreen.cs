@@ -81,16 +81,17 @@ public static class FreeScreen
     /// covering the hero, a price board or the thing to which the card belongs, such as the speaker's head. Returns
     /// null if there is no room within <paramref name="farthest"/> pixels of that thing, or of the home of a card
     /// without one. A card that may go anywhere stays at home then. The card's middle is never below
-    /// <paramref name="lowest"/>.</summary>
-    public static Vector2? FindRoom(Vector2 home, Vector2 size, Rect thing, float farthest, float lowest = 0)
+    /// <paramref name="lowest"/>. With <paramref name="takesListsPlace"/>, a card that has no other room gets that of
+    /// the lists while the ribbon with news hides them.</summary>
+    public static Vector2? FindRoom(Vector2 home, Vector2 size, Rect thing, float farthest, float lowest,
+        bool takesListsPlace)
     {
         Look();
         keptClear.Add(thing);
         var near = thing == default ? home : thing.Centre;
         var room = FindNearest(home, size, near, farthest, lowest);
-        if (room is null && isKept)
+        if (room is null && takesListsPlace && isKept)
         {
-            // Until the lists come back, a card that has no other place can take theirs.
             ignored = kept;
             room = FindNearest(home, size, near, farthest, lowest);
             ignored = 0;

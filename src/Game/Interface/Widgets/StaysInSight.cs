@@ -49,6 +49,10 @@ public sealed class StaysInSight : Component
     /// to lie at his feet.</summary>
     public bool isNeverBelow;
 
+    /// <summary>Whether the card can be where the lists are while news hides them. It has to go when they come back, so
+    /// nothing on it may be a button.</summary>
+    public bool takesListsPlace;
+
     /// <summary>Moves the card only while the hero is near. Cards of far things would crowd around the
     /// counters.</summary>
     public bool movesOnlyNearHero;
@@ -88,7 +92,9 @@ public sealed class StaysInSight : Component
         bool isGone = !FreeScreen.Window.Meets(place) && !FreeScreen.Window.Meets(Thing);
         bool staysHome = isGone && Group.alpha == 0 || movesOnlyNearHero && !IsHeroNear;
         float lowest = isNeverBelow ? Thing.Centre.Y : 0;
-        var room = staysHome ? home : FreeScreen.FindRoom(home, size, Thing, farthest / unit.X, lowest);
+        var room = staysHome
+            ? home
+            : FreeScreen.FindRoom(home, size, Thing, farthest / unit.X, lowest, takesListsPlace);
         // A card that finds no room fades away where it is.
         var aside = room is { } free ? (free - home) * unit : Rect.anchoredPosition;
         aside = unsettled-- > 0
