@@ -1,5 +1,6 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Upgrades.Buildings;
 using Xunit;
@@ -28,6 +29,11 @@ public sealed class GroundMarkerTests : OnStage
         Assert.Equal([1, 1], SizesAt(5));
         // The hero jumps far away, so the marks are no longer found, but they must still be hidden.
         Assert.Equal([0, 1], SizesAt(300));
+        Assert.Equal([1, 1], SizesAt(5));
+        // The same, but other marks are found there.
+        Marker().transform.Position = new Vector3(500, 0, 0);
+        Marker().transform.Position = new Vector3(501, 0, 0);
+        Assert.Equal([0, 1], SizesAt(500));
         usual.Hide(setDisable: true);
         always.Hide(setDisable: true);
         Assert.Equal([0, 1], SizesAt(0));
@@ -36,19 +42,32 @@ public sealed class GroundMarkerTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    [Fact]
-    public void Corner_marks_are_hidden_during_a_scene()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Corner_marks_are_hidden_during_a_scene_and_a_camera_flight(bool isScene)
     {
+        var follower = new TransformFollower();
+        var eye = new Camera();
+        stage.Add(new SceneObject("Eye")
+        {
+            eye, follower,
+            new CameraHandler { mainCamera = eye, mainCameraFollower = follower, uiCamera = eye, worldUICamera = eye },
+        });
         var hero = stage.Add(new SceneObject("Hero"));
         hero.Add(new AnimatedEdges_Interact { layerMask = LayerMask.Of(Layers.ZoneMarker), target = hero.transform });
         var mark = Marker().transform;
         stage.Run(0.8);
         Assert.Equal(1, mark.LocalScale.X);
         bool isOn = true;
-        Spotlight.Join(new Act(Rank.Scene) { begin = static () => { }, isOn = () => isOn });
+        if (isScene)
+            Spotlight.Join(new Act(Rank.Scene) { begin = static () => { }, isOn = () => isOn });
+        else
+            follower.Enabled = false;
         stage.Run(0.8);
         Assert.Equal(0, mark.LocalScale.X);
         isOn = false;
+        follower.Enabled = true;
         stage.Run(0.8);
         Assert.Equal(1, mark.LocalScale.X);
     }

@@ -4,13 +4,14 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// <summary>Shows the corner marks (<see cref="AnimatedEdges"/>) near the hero and hides those further away. During a
-/// scene, all of them are hidden.</summary>
+/// <summary>Shows the corner marks (<see cref="AnimatedEdges"/>) near the hero and hides those further away. While the
+/// player watches a scene or a camera flight, all of them are hidden.</summary>
 public sealed class AnimatedEdges_Interact : Component
 {
-    /// <summary>The last colliders found. Old entries stay until new ones replace them, so marks that the hero has left
-    /// far behind are still hidden.</summary>
     readonly Collider[] colliders = new Collider[32];
+
+    /// <summary>Marks near which the hero has been. They are hidden even if he was put elsewhere at once.</summary>
+    readonly HashSet<AnimatedEdges> known = [];
     float timer;
 
     /// <summary>Metres from the hero within which corner marks are shown.</summary>
@@ -29,13 +30,16 @@ public sealed class AnimatedEdges_Interact : Component
         if (timer < delay)
             return;
         timer = 0;
-        PhysicsWorld.OverlapSphere(target.Position, 2 * distanceInteract, colliders, layerMask);
-        foreach (var collider in colliders)
-            if (collider != null && collider.Get<AnimatedEdges>() is { IsDisable: false } edges)
-                if (!Spotlight.IsSceneOn && edges.isUseful?.Invoke() != false
-                    && Vector3.Distance(edges.transform.Position, target.Position) < distanceInteract)
-                    edges.Show();
-                else
-                    edges.Hide(setDisable: false);
+        int count = PhysicsWorld.OverlapSphere(target.Position, 2 * distanceInteract, colliders, layerMask);
+        foreach (var collider in colliders.AsSpan(0, count))
+            if (collider.Get<AnimatedEdges>() is { } found)
+                known.Add(found);
+        known.RemoveWhere(static edges => edges == null || edges.IsDisable);
+        foreach (var edges in known)
+            if (!Spotlight.IsWatching && edges.isUseful?.Invoke() != false
+                && Vector3.Distance(edges.transform.Position, target.Position) < distanceInteract)
+                edges.Show();
+            else
+                edges.Hide(setDisable: false);
     }
 }
