@@ -1,3 +1,4 @@
+using Dunefall.Content.Interface;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface.Widgets;
@@ -24,7 +25,7 @@ static class MachineDisplay
         Image takes = new();
         Image gives = new();
         var waiting = new Label { size = 34, outline = Palette.Shadow };
-        return Ui.InWorld("Progress", at, new Vector2(170, ProgressBar.Height), 0,
+        return Sign("Progress", at, new Vector2(170, ProgressBar.Height),
             new UIFactoryProgress
             {
                 factory = factory, sliderImage = bar, resourceInputIcon = takes,
@@ -72,7 +73,7 @@ static class MachineDisplay
         var full = Ui.Object("Full", Anchor.Fill, default, default,
             new Label { text = "MAX", size = 34, colour = Palette.Gold, outline = Palette.Shadow },
             new LocalizationComponent { key = "max" });
-        var sign = Ui.InWorld("Amount", default, new Vector2(110, 40), 0,
+        var sign = Sign("Amount", default, new Vector2(110, 40),
             new UICargo { offsetY = 1, maxText = (RectTransform)full.transform, countText = amount },
             new LookAtCameraAnimation(),
             StaysInSight.Told(full, Ui.Object("Count", Anchor.Fill, default, default, amount)));
@@ -83,5 +84,13 @@ static class MachineDisplay
         return sign;
 
         void Refresh() => canvas.Enabled = pile.count >= WorthTelling;
+    }
+
+    /// <summary>Composes a sign that is hidden while the player watches a scene or a camera flight, because it could lie
+    /// in front of what he is shown.</summary>
+    static SceneObject Sign(string name, Vector3 at, Vector2 size, params ReadOnlySpan<EngineObject> parts)
+    {
+        var group = new CanvasGroup();
+        return Ui.InWorld(name, at, size, 0, [group, new ClearView(group), .. parts]);
     }
 }
