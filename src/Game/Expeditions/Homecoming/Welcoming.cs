@@ -17,6 +17,7 @@ using Dunefall.Game.Player.Spawning;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Villagers.Feelings;
+using Dunefall.Game.Villagers.Homes;
 using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Expeditions.Homecoming;
@@ -55,6 +56,10 @@ public sealed class Welcoming : Component
 
     /// <summary>Degrees by which the camera looks down.</summary>
     const float TiltDegrees = 42;
+
+    /// <summary>Metres around the place where the hero stops that are free for him, his guests and those who greet
+    /// them.</summary>
+    const float FreeMetres = 6.5f;
 
     /// <summary>Half the width in metres of the area around the hero that the camera keeps in view.</summary>
     const float HalfWidthMetres = 4;
@@ -185,6 +190,7 @@ public sealed class Welcoming : Component
         cutscene = Cutscene.Begin();
         SmallTalk.Hush(SecondsWithoutSmallTalk);
         Hero.PutTo(outside);
+        SendBystandersHome();
         for (int i = 0; i < coming.Length; i++)
         {
             bool isRight = i % 2 == 0;
@@ -224,6 +230,17 @@ public sealed class Welcoming : Component
         foreach (var one in neighbours)
             one.State.LeaveDorm();
         SetBusy(true);
+    }
+
+    /// <summary>Puts the other villagers who happen to be here before their own doors, because they would stand in the
+    /// way.</summary>
+    void SendBystandersHome()
+    {
+        var newHome = DiNodeExternal.Get<VillageManager>()?.GetReception();
+        foreach (var one in SceneManager.FindAll<VillagerMind>())
+            if (one.State.Action > ActionType.FollowPlayer && !neighbours.Contains(one)
+                && one.IsWithin(inside.Position, FreeMetres) && (one.dorm?.EnterPoint ?? newHome) is { } door)
+                one.Agent.Warp(door.Position);
     }
 
     void SetBusy(bool isBusy)
