@@ -26,7 +26,7 @@ public static class Green
         DryTree(1, -8.5f, -10), DryTree(2, -16.6f, -10.4f), DryTree(3, -9.6f, 12.8f), DryTree(4, -6.6f, 1.8f),
         DryTree(5, -6, 13.5f), DryTree(6, 5.5f, 13.5f), DryTree(7, 6.8f, -0.8f),
         Boulder(1, 7.4f, -10.1f), Boulder(2, 9.7f, -8.9f), Boulder(3, 11.6f, -10.2f),
-        Boulder(4, 15.7f, -10.1f), Boulder(5, 13.7f, -10.4f), Boulder(6, 4.8f, 12), Boulder(7, -2.2f, 12.5f),
+        Boulder(4, 15.7f, -10.1f), Boulder(5, 13.7f, -10.4f), Boulder(6, 4.8f, 12), Boulder(7, -2.2f, 12.1f),
 
         // Traces of the people who loved the tree, and the first sprouts around it.
         Prop.Plain("mosaic", 0, 1),
