@@ -459,6 +459,30 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void Rubble_that_appears_and_grows_in_its_place_has_no_square_shadow()
+    {
+        var betweenStones = new Vector3(0.3f, 0, 0.3f);
+        OpenFolder();
+        Preferences.Set("picture", nameof(QualityLevel.Soft));
+        using var window = new GameWindow(SidePixels, SidePixels);
+        var loop = new GameLoop(window);
+        SceneObject rubble = new("Rubble", active: false) { new MeshView { model = "boulder_rest" } };
+        SceneManager.Register(
+            new SceneBlueprint("Yard", () => [CreateCamera(), rubble, new SceneObject("Ground") { new Ground() }]));
+        SceneManager.Load("Yard");
+        PaintLand(loop);
+        var before = ColourAt(betweenStones);
+        rubble.SetActive(true);
+        for (int i = 1; i <= 4; i++)
+        {
+            rubble.transform.LocalScale = new Vector3(i / 4f);
+            loop.RunFrame();
+        }
+        var after = ColourAt(betweenStones);
+        Assert.True(Difference(before, after) < 40, $"the ground turns dark: {before}, {after}");
+    }
+
+    [Fact]
     public void Dust_has_the_warm_colour_of_sand_in_the_light_of_every_place()
     {
         OpenFolder();

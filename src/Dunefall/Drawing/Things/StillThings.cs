@@ -19,8 +19,8 @@ sealed class StillThings(Light? light) : IDisposable
     /// that turns green can't be rebuilt in one frame.</summary>
     const int FramesBetweenReturns = 24;
 
-    /// <summary>A thing that only trembles keeps its painted shadow. Once it has moved further than this, the shadow is
-    /// removed.</summary>
+    /// <summary>A thing that only trembles or grows keeps its painted shadow. Once it has moved further than this, the
+    /// shadow is removed.</summary>
     const float TremblingMetres = 0.25f;
 
     /// <summary>Up to this many tiles are rebuilt on the main thread. With more, other threads help.</summary>
@@ -137,7 +137,8 @@ sealed class StillThings(Light? light) : IDisposable
             known[view] = thing = new Thing
             {
                 QuietSince = double.MinValue, StillSince = GameTime.time,
-                PoseVersion = view.transform.Version, LooksVersion = view.LooksVersion
+                PoseVersion = view.transform.Version, LooksVersion = view.LooksVersion,
+                Place = view.transform.LocalToWorld,
             };
         thing.Frame = frame;
         if (thing.PoseVersion != view.transform.Version)
@@ -160,7 +161,8 @@ sealed class StillThings(Light? light) : IDisposable
         Moving.Add(view);
         if (!thing.HasLastingShadow && GameTime.time - thing.StillSince < RestSeconds)
         {
-            if (thing.Shadow.IsEmpty)
+            if (thing.Shadow.IsEmpty
+                && Vector3.Distance(view.transform.Position, thing.Place.Translation) > TremblingMetres)
                 Unshaded.Add(view);
             return;
         }
@@ -174,7 +176,9 @@ sealed class StillThings(Light? light) : IDisposable
             thing.ShadowPictures = shadowPictures;
         thing.HasLastingShadow = false;
         thing.StillSince = GameTime.time;
-        if (thing.Shadow.IsEmpty || thing.Shadow.Expand(TremblingMetres).Holds(Area.ShadowOf(view.Bounds)))
+        var shadow = Area.ShadowOf(view.Bounds);
+        if (thing.Shadow.IsEmpty || thing.Shadow.Expand(TremblingMetres).Holds(shadow)
+            || shadow.Expand(TremblingMetres).Holds(thing.Shadow))
             return;
         Change(thing.Shadow);
         thing.Shadow = Area.None;
