@@ -35,7 +35,7 @@ public static class FieldQuarter
             StrawFigures.Standing("Scarecrow Corn", new Vector3(37.5f, 0, -6.6f), yaw: 235),
             StrawFigures.Standing("Scarecrow Tomatoes", new Vector3(37.4f, 0, 0.4f), yaw: 215),
 
-            Prop.Round("palm_1", 37.8f, 3, 0.4f, yaw: 40),
+            Prop.Round("palm_1", 38.1f, 11.6f, 0.4f, yaw: 40),
             Prop.Round("palm_2", 18.9f, 11.8f, 0.4f, yaw: 200),
             Prop.Plain("bougainvillea", 38.9f, -3, yaw: 90),
             Prop.Plain("bougainvillea", 26, 12.9f),

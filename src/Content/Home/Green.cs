@@ -23,7 +23,7 @@ public static class Green
         CraftTableSite.Standing("Craft Table", 5, -7, yaw: 90),
         Chest.White.Standing("Green", 2.6f, -9),
 
-        DryTree(1, -8.5f, -10), DryTree(2, -16.6f, -10.4f), DryTree(3, -9.6f, 12.8f), DryTree(4, -6.6f, 1.8f),
+        DryTree(1, -8.5f, -10), DryTree(2, -16.6f, -10.4f), DryTree(3, -9.6f, 13.9f), DryTree(4, -6.6f, 1.8f),
         DryTree(5, -6, 13.5f), DryTree(6, 5.5f, 13.5f), DryTree(7, 6.8f, -0.8f),
         Boulder(1, 7.4f, -10.1f), Boulder(2, 9.7f, -8.9f), Boulder(3, 11.6f, -10.2f),
         Boulder(4, 15.7f, -10.1f), Boulder(5, 13.7f, -10.4f), Boulder(6, 4.8f, 12), Boulder(7, -2.2f, 12.1f),
@@ -58,7 +58,7 @@ public static class Green
         Prop.Arch(11.4f, 12.9f, yaw: 4),
         Prop.Solid("pots", 7.1f, 14, yaw: 140), Prop.Solid("crates", 13.6f, 11.4f, yaw: 40),
         Prop.Line("laundry", 12.5f, 10.2f, yaw: -8),
-        Prop.Plain("agave", 15.4f, 6.8f, yaw: 70), Prop.Plain("agave", 8.4f, 3.2f, yaw: 150),
+        Prop.Plain("agave", 15.4f, 6.8f, yaw: 70), Prop.Plain("agave", 7.4f, 3.9f, yaw: 150),
         Prop.Plain("dry_bush", 15.9f, -4, yaw: 120), Prop.Plain("dry_bush", 7.1f, 11, yaw: 30),
         Prop.Plain("agave", -8.6f, -7.6f, yaw: 20), Prop.Solid("pots", -13.2f, -10.6f, yaw: 60),
 

@@ -45,4 +45,24 @@ public sealed class SurroundingsTests : InStory
             .Select(static one => one.transform.Position).ToArray();
         Assert.Empty(posts.Where((one, i) => posts[..i].Any(other => Vector3.Distance(one, other) < 0.9f)));
     }
+
+    [Fact]
+    public void No_tree_or_bush_stands_on_the_ground_of_a_future_building()
+    {
+        const float besideMetres = 0.4f, highMetres = 0.5f;
+        Begin("vac_bench");
+        stage.Run(1);
+        var views = SceneManager.FindAll<MeshView>();
+        // Pegs and tools belong to the ground, and what lies in the sand is found before anybody can build there.
+        var things = views.FindAll(static one => one.Bounds.Size.Y > highMetres
+            && !one.sceneObject.Path.Contains("/Plot/") && !one.sceneObject.Path.StartsWith("World/Sand/"));
+        Assert.Empty(
+            from floor in views
+            where floor.model == "site_floor"
+            from thing in things
+            let away = thing.transform.Position - floor.Bounds.Center
+            where MathF.Abs(away.X) < floor.Bounds.Size.X / 2 + besideMetres
+                && MathF.Abs(away.Z) < floor.Bounds.Size.Z / 2 + besideMetres
+            select $"{thing.sceneObject.Path} on {floor.sceneObject.Path}");
+    }
 }
