@@ -72,12 +72,18 @@ public static class HomeGround
         ],
     };
 
-    /// <summary>Returns the strips that keep a rectangle with round corners free of dunes.</summary>
+    /// <summary>Returns the strips that keep a rectangle with round corners free of dunes, and also the posts that stand
+    /// in its corners.</summary>
     static IEnumerable<Strip> Field(float west, float east, float south, float north)
     {
-        const float radius = 2.6f;
+        const float radius = 2.6f, postRadius = 0.6f;
         for (float z = south + radius; z < north; z += radius)
             yield return new Strip(west + radius, MathF.Min(z, north - radius), east - radius,
                 MathF.Min(z, north - radius), radius);
+        foreach (float x in new[] { west, east })
+        {
+            yield return new Strip(x, south, x, south, postRadius);
+            yield return new Strip(x, north, x, north, postRadius);
+        }
     }
 }

@@ -47,6 +47,22 @@ public sealed class SurroundingsTests : InStory
     }
 
     [Fact]
+    public void No_post_of_a_wall_is_buried_by_a_dune()
+    {
+        const float deepMetres = 0.3f;
+        Begin("vac_bench");
+        stage.Run(1);
+        var posts = SceneManager.FindAll<MeshView>().FindAll(static one =>
+            one.model == "ruin_pillar" && one.sceneObject.Path.Contains("/Ruined Wall/"));
+        Assert.NotEmpty(posts);
+        Assert.Empty(
+            from post in posts
+            let at = post.transform.Position
+            where Ground.Current!.dunes!.HeightAt(at.X, at.Z) > deepMetres
+            select at);
+    }
+
+    [Fact]
     public void No_tree_or_bush_stands_on_the_ground_of_a_future_building()
     {
         const float besideMetres = 0.4f, highMetres = 0.5f;
