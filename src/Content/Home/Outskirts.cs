@@ -83,7 +83,7 @@ public static class Outskirts
         Prop.Plain("palm_1", -5.2f, -32.9f, yaw: 60, y: 0.3f),
         Prop.Plain("palm_2", 4.9f, -32.6f, yaw: 10, y: 0.4f),
         Prop.Plain("palm_1", 18.4f, -31.4f, yaw: 210, y: 0.5f),
-        Prop.Plain("palm_2", 18.2f, -14.4f, yaw: 250, y: 0.5f),
+        Prop.Plain("palm_2", 21.4f, -14, yaw: 250, y: 0.5f),
         Prop.Plain("palm_2", -18.6f, -31.8f, yaw: 140, y: 0.6f),
         Prop.Plain("palm_1", -18, -12.6f, yaw: 20, y: 0.5f),
         Prop.Plain("cactus", -3.6f, -36, yaw: 30, y: 0.8f),
