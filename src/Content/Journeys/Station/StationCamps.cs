@@ -12,7 +12,7 @@ static class StationCamps
     /// <summary>A fallen signal, and the luggage of somebody who left in a hurry.</summary>
     public static SceneObject FallenSignal() => new("Fallen Signal")
     {
-        Prop.Round("signal_fallen", -7.4f, 7.7f, 0.9f, yaw: 20),
+        Prop.Round("signal_fallen", -7.4f, 6.9f, 0.9f, yaw: 20),
         Prop.Block("cart", 2.8f, -8.7f, new(1.4f, 1.1f, 1.8f), yaw: 250),
         Prop.Round("luggage", -4.6f, -7.4f, 0.7f, yaw: 120),
         Prop.Block("stone_bench", -7.2f, -6.4f, new(1.7f, 0.5f, 0.6f), yaw: 20),
