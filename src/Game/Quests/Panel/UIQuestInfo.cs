@@ -351,18 +351,18 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
         bool isBeingMade = isWaiting && shownSecond != ReadySecond;
         bool isNeeded =
             currentInfo.useTutorial && !Spotlight.IsCovered && !isBeingMade && GameTime.time >= restsUntil;
-        if (tutorialCanvas is not { } hand || isNeeded == isPointing)
+        if (tutorialCanvas is null || isNeeded == isPointing)
             return;
         isPointing = isNeeded;
-        Tweening.KillOf(hand);
+        Tweening.KillOf(tutorialCanvas);
         if (isPointing)
         {
-            hand.sceneObject.SetActive(true);
-            hand.TweenAlpha(1, SecondsToShowHand).SetUnscaled();
+            tutorialCanvas.sceneObject.SetActive(true);
+            tutorialCanvas.TweenAlpha(1, SecondsToShowHand).SetUnscaled();
         }
         else
-            hand.TweenAlpha(0, SecondsToHideHand).SetUnscaled()
-                .OnComplete(() => hand.sceneObject.SetActive(false));
+            tutorialCanvas.TweenAlpha(0, SecondsToHideHand).SetUnscaled()
+                .OnComplete(() => tutorialCanvas.sceneObject.SetActive(false));
     }
 
     void ShowPicture(QuestInfo info)
