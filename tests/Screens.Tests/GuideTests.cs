@@ -96,7 +96,7 @@ public sealed class GuideTests : InStory
             Pile("House C Coins").GenerateResources(Item.Coin, 20);
             t.stage.Run(1);
             Assert.True(Flat(End, Pile("Sieve In").Spot.Spot) < 1, $"it leads to {End}");
-            // He stands there and has sand left.
+            // The hero stands at the end of the line and has sand left.
             t.Go(End with { Y = 0 });
             t.stage.Run(1);
             Assert.False(Line.Enabled, $"it leads to {End}");

@@ -741,7 +741,7 @@ public sealed class PriceTests : InStory
     static Vector2 PixelOf(Vector3 point) =>
         Camera.Main!.WorldToScreen(point) is var seen ? new Vector2(seen.X, seen.Y) : default;
 
-    /// <summary>What the hero finds meanwhile rises over his head for a moment, which doesn't count.</summary>
+    /// <summary>Things that the hero finds meanwhile rise over his head for a moment, which doesn't count.</summary>
     static bool IsCovered(Vector2 pixel)
     {
         foreach (ref readonly var one in CanvasRunner.Elements)

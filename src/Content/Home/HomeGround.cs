@@ -72,8 +72,8 @@ public static class HomeGround
         ],
     };
 
-    /// <summary>Returns the strips that keep a rectangle with round corners free of dunes, and also the posts that stand
-    /// in its corners.</summary>
+    /// <summary>Returns the strips that keep a rectangle with round corners free of dunes, and also the posts in its
+    /// corners.</summary>
     static IEnumerable<Strip> Field(float west, float east, float south, float north)
     {
         const float radius = 2.6f, postRadius = 0.6f;

@@ -38,7 +38,7 @@ static class Square
         Table(-6.3f, -3.6f, yaw: 20), Table(6.2f, -2.9f, yaw: -30),
         Prop.Plain("rug", -3.9f, -2.9f, yaw: 24), Prop.Plain("cushions", -3.9f, -2.9f, yaw: 84),
         Prop.Plain("rug_2", 3.7f, -2.9f, yaw: -24),
-        // Their poles stand beside the customers' way to the market stall and between the boulders.
+        // The poles of these buntings stand beside the customers' way to the market stall and between the boulders.
         Prop.Line("bunting", -7.6f, -8.8f), Prop.Line("bunting", 6.6f, -8.45f, yaw: -5),
     };
 

@@ -86,8 +86,8 @@ static class MachineDisplay
         void Refresh() => canvas.Enabled = pile.count >= WorthTelling;
     }
 
-    /// <summary>Composes a sign that is hidden while the player watches a scene or a camera flight, because it could lie
-    /// in front of what he is shown.</summary>
+    /// <summary>Composes a sign that is hidden while the player watches a scene or a camera flight. It could lie in
+    /// front of what he is shown.</summary>
     static SceneObject Sign(string name, Vector3 at, Vector2 size, params ReadOnlySpan<EngineObject> parts)
     {
         var group = new CanvasGroup();

@@ -10,7 +10,7 @@ public sealed class SurroundingsTests : InStory
     /// <summary>Parts of the paths to things into which the hero may walk.</summary>
     static readonly string[] open =
     [
-        // Nobody gets beyond the walls.
+        // The land beyond the walls, which the hero can't enter.
         "/Outskirts/", "/North Road/",
         // Pegs and ropes only mark where a building will stand.
         "/site_",

@@ -34,7 +34,11 @@ static class MissingWindow
             cellSize = new Vector2(0, ChoiceHeight), spacing = new Vector2(Gap), fillsRows = true, fitsHeight = true,
         },
             new GridColumns { portrait = 2, wide = 4 },
-            new ScreenPlace { wide = new(Anchor.Top, 0, 0, new Vector2(1008, 0)), portrait = new(Anchor.Top, 0, 0, new Vector2(732, 0)) });
+            new ScreenPlace
+            {
+                wide = new(Anchor.Top, 0, 0, new Vector2(1008, 0)),
+                portrait = new(Anchor.Top, 0, 0, new Vector2(732, 0)),
+            });
         var rows = Ui.Object("Things", Anchor.Top, default, default,
             new VerticalLayout { spacing = Gap, fitsHeight = true, fitsWidth = true }, choices);
         var card = Card(rows, close);

@@ -23,7 +23,7 @@ public readonly record struct Place(Transform? Thing, Vector3 Spot, IReach? Reac
     /// <summary>The machine for which the hero fetches something here. Null if he comes for the thing itself.</summary>
     public Transform? Machine { get; init; }
 
-    /// <summary>What the camera shows there.</summary>
+    /// <summary>Point at which the camera looks to show the place.</summary>
     public Vector3 Sight => Thing?.Position ?? Spot;
 
     public static implicit operator Place?(Transform? thing) => thing is null ? null : new Place(thing);

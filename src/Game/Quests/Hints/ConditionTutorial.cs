@@ -29,8 +29,8 @@ public sealed class ConditionTutorial : Component
         }
     }
 
-    /// <summary>What the current step is about. The first place is the one that <see cref="ShowConditionTutorial"/>
-    /// shows.</summary>
+    /// <summary>Places that the current step is about. <see cref="ShowConditionTutorial"/> shows the first of
+    /// them.</summary>
     public IEnumerable<Place> Sights => Step?.Get<PathToGoal>()?.FindSights() ?? [];
 
     /// <summary>Flies the camera to the goal of the current step, and leads the hero there again. The first open goal
