@@ -459,6 +459,33 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void A_gate_that_swings_open_takes_its_shadow_along()
+    {
+        const float openDegrees = 90;
+        OpenFolder();
+        Preferences.Set("picture", nameof(QualityLevel.Soft));
+        using var window = new GameWindow(SidePixels, SidePixels);
+        var loop = new GameLoop(window);
+        SceneObject leaf = new("Leaf") { new MeshView { model = "gate_leaf" } };
+        SceneManager.Register(
+            new SceneBlueprint("Yard", () => [CreateCamera(), leaf, new SceneObject("Ground") { new Ground() }]));
+        SceneManager.Load("Yard");
+        PaintLand(loop);
+        const int frames = 20;
+        for (int i = 1; i <= frames; i++)
+        {
+            leaf.transform.LocalEulerAngles = new Vector3(0, openDegrees * i / frames, 0);
+            loop.RunFrame();
+        }
+        var middle = leaf.Get<MeshView>()!.Bounds.Center;
+        var shade = middle - Light.TowardsSun * (middle.Y / Light.TowardsSun.Y);
+        var shaded = ColourAt(shade);
+        leaf.SetActive(false);
+        PaintLand(loop);
+        Assert.True(Difference(shaded, ColourAt(shade)) > 60, $"the leaf has no shadow while it turns: {shaded}");
+    }
+
+    [Fact]
     public void Rubble_that_appears_and_grows_in_its_place_has_no_square_shadow()
     {
         var betweenStones = new Vector3(0.3f, 0, 0.3f);

@@ -23,6 +23,9 @@ sealed class StillThings(Light? light) : IDisposable
     /// shadow is removed.</summary>
     const float TremblingMetres = 0.25f;
 
+    /// <summary>The same for a thing that turns, such as a gate that opens.</summary>
+    const float TremblingDegrees = 10;
+
     /// <summary>Up to this many tiles are rebuilt on the main thread. With more, other threads help.</summary>
     const int MostTilesOnOneThread = 3;
 
@@ -40,6 +43,7 @@ sealed class StillThings(Light? light) : IDisposable
         public bool HasLastingShadow;
         public int ShadowPictures;
         public Matrix4x4 Place;
+        public Quaternion Rotation;
         public Area Shadow = Area.None;
     }
 
@@ -138,7 +142,7 @@ sealed class StillThings(Light? light) : IDisposable
             {
                 QuietSince = double.MinValue, StillSince = GameTime.time,
                 PoseVersion = view.transform.Version, LooksVersion = view.LooksVersion,
-                Place = view.transform.LocalToWorld,
+                Place = view.transform.LocalToWorld, Rotation = view.transform.Rotation,
             };
         thing.Frame = frame;
         if (thing.PoseVersion != view.transform.Version)
@@ -161,8 +165,7 @@ sealed class StillThings(Light? light) : IDisposable
         Moving.Add(view);
         if (!thing.HasLastingShadow && GameTime.time - thing.StillSince < RestSeconds)
         {
-            if (thing.Shadow.IsEmpty
-                && Vector3.Distance(view.transform.Position, thing.Place.Translation) > TremblingMetres)
+            if (thing.Shadow.IsEmpty && HasLeft(view, thing))
                 Unshaded.Add(view);
             return;
         }
@@ -176,13 +179,18 @@ sealed class StillThings(Light? light) : IDisposable
             thing.ShadowPictures = shadowPictures;
         thing.HasLastingShadow = false;
         thing.StillSince = GameTime.time;
-        var shadow = Area.ShadowOf(view.Bounds);
-        if (thing.Shadow.IsEmpty || thing.Shadow.Expand(TremblingMetres).Holds(shadow)
-            || shadow.Expand(TremblingMetres).Holds(thing.Shadow))
+        if (thing.Shadow.IsEmpty || !HasLeft(view, thing)
+            || thing.Shadow.Expand(TremblingMetres).Holds(Area.ShadowOf(view.Bounds)))
             return;
         Change(thing.Shadow);
         thing.Shadow = Area.None;
     }
+
+    /// <summary>Returns whether a thing has moved or turned since its shadow was painted, and not only trembled or
+    /// grown.</summary>
+    static bool HasLeft(MeshView view, Thing thing) =>
+        Vector3.Distance(view.transform.Position, thing.Place.Translation) > TremblingMetres
+        || Angles.Between(view.transform.Rotation, thing.Rotation) > TremblingDegrees;
 
     void KeepShadow(MeshView view, Thing thing)
     {
@@ -195,6 +203,7 @@ sealed class StillThings(Light? light) : IDisposable
             Change(shadow);
         }
         thing.Place = place;
+        thing.Rotation = view.transform.Rotation;
         thing.Shadow = shadow;
         thing.HasLastingShadow = true;
     }
