@@ -1,7 +1,9 @@
 using Dunefall.Content.Interface;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
 using Dunefall.Game.Remote.Texts;
 
@@ -86,11 +88,15 @@ static class MachineDisplay
         void Refresh() => canvas.Enabled = pile.count >= WorthTelling;
     }
 
-    /// <summary>Composes a sign that is hidden while the player watches a scene or a camera flight. It could lie in
-    /// front of what he is shown.</summary>
+    /// <summary>Composes a sign that is hidden during scenes and camera flights. It could lie in front of what is
+    /// shown. On flights that the player has asked for, it stays and tells him what the machine needs.</summary>
     static SceneObject Sign(string name, Vector3 at, Vector2 size, params ReadOnlySpan<EngineObject> parts)
     {
         var group = new CanvasGroup();
-        return Ui.InWorld(name, at, size, 0, [group, new ClearView(group), .. parts]);
+        var clear = new ClearView(group)
+        {
+            isInTheWay = static () => Spotlight.IsWatching && !CameraStaticService.IsRunning
+        };
+        return Ui.InWorld(name, at, size, 0, [group, clear, .. parts]);
     }
 }
