@@ -1,5 +1,7 @@
 using System.Linq;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Physics;
+using Dunefall.Game.Motion.Props;
 using Xunit;
 
 namespace Dunefall.Content.Tests.Buildings;
@@ -80,5 +82,26 @@ public sealed class SurroundingsTests : InStory
             where MathF.Abs(away.X) < floor.Bounds.Size.X / 2 + besideMetres
                 && MathF.Abs(away.Z) < floor.Bounds.Size.Z / 2 + besideMetres
             select $"{thing.sceneObject.Path} on {floor.sceneObject.Path}");
+    }
+
+    [Fact]
+    public void No_hen_strolls_into_a_wall_a_house_or_a_wreck()
+    {
+        const float bodyMetres = 0.2f;
+        const int minutes = 2;
+        Begin("rest");
+        stage.Run(1);
+        var hens = SceneManager.FindAll<Strolling>();
+        Assert.NotEmpty(hens);
+        var solid = LayerMask.Of(Layers.Wall, Layers.Item, Layers.Building);
+        for (int second = 0; second < minutes * 60; second++)
+        {
+            stage.Run(1);
+            Assert.Empty(
+                from hen in hens
+                let at = hen.transform.Position
+                where PhysicsWorld.IsAnyInSphere(at with { Y = bodyMetres }, bodyMetres, solid)
+                select $"{hen.sceneObject.Path} at {at}");
+        }
     }
 }

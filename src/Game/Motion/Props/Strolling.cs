@@ -1,4 +1,5 @@
 using Dunefall.Engine.Animation;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Geometry;
 
@@ -42,9 +43,18 @@ public sealed class Strolling : Component
         else if (GameTime.time >= next)
         {
             var aside = GameRandom.InsideCircle() * radius;
-            goal = home + new Vector3(aside.X, 0, aside.Z);
+            goal = WayTo(home + new Vector3(aside.X, 0, aside.Z));
             Animator.SetBool(Walks, true);
         }
+    }
+
+    /// <summary>Returns how far the animal gets on the straight way to a point before something stands
+    /// there.</summary>
+    Vector3 WayTo(Vector3 point)
+    {
+        var parent = transform.Parent!;
+        NavigationWorld.IsClear(transform.Position, parent.Point(point), out var end);
+        return parent.InversePoint(end) with { Y = home.Y };
     }
 
     void Walk()
