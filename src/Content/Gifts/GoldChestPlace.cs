@@ -10,6 +10,7 @@ using Dunefall.Game.Gifts.GoldChest;
 using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Sounds;
+using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Gifts;
 
@@ -91,6 +92,8 @@ static class GoldChestPlace
         return new SceneObject(name, new Vector3(x, 0, z))
         {
             chest, reward, near, voice, view, ui,
+            // Keeps the ground free of grass, also while no chest is there.
+            new Footprint { size = new Vector2(1.2f, 0.8f), distance = 0 },
             new SceneObject("Coins", at: new Vector3(0, 0.6f, 0)) { drop },
             new SceneObject("Glitter", at: new Vector3(0, 0.5f, 0)) { glitter },
         };

@@ -1,6 +1,7 @@
 using System.Linq;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
+using Dunefall.Game.Gifts.GoldChest;
 using Dunefall.Game.Motion.Props;
 using Xunit;
 
@@ -82,6 +83,24 @@ public sealed class SurroundingsTests : InStory
             where MathF.Abs(away.X) < floor.Bounds.Size.X / 2 + besideMetres
                 && MathF.Abs(away.Z) < floor.Bounds.Size.Z / 2 + besideMetres
             select $"{thing.sceneObject.Path} on {floor.sceneObject.Path}");
+    }
+
+    [Fact]
+    public void No_grass_or_flower_grows_where_a_gold_chest_appears()
+    {
+        const float chestMetres = 0.7f;
+        Begin("rest");
+        stage.Run(1);
+        var plants = SceneManager.FindAll<MeshView>().FindAll(static one =>
+            one.model.StartsWith("grass_") || one.model is "flower_1" or "flower_2");
+        var chests = SceneManager.FindAll<GoldChestRV>();
+        Assert.NotEmpty(plants);
+        Assert.NotEmpty(chests);
+        Assert.Empty(
+            from chest in chests
+            from plant in plants
+            where Vector3.Distance(chest.transform.Position, plant.transform.Position) < chestMetres
+            select $"{plant.model} in {chest.sceneObject.Path}");
     }
 
     [Fact]
