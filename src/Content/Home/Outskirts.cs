@@ -43,7 +43,7 @@ public static class Outskirts
         Prop.Plain("house_3", -19.6f, 29, yaw: 265, y: -2),
         Prop.Plain("palm_2", -18, 34.4f, yaw: 20, y: 0.5f),
         Prop.Plain("dome_tower", 18.6f, 21.6f, yaw: 95, y: -2),
-        Prop.Plain("house_ruin", 19.2f, 28.6f, yaw: 80, y: -0.6f),
+        Prop.Plain("house_ruin", 19.2f, 28.6f, yaw: 80, y: 0.1f),
         Prop.Plain("palm_1", 18, 34, yaw: 120, y: 0.5f),
         Prop.Plain("dome_tower", -10, 39.6f, y: -2),
         Prop.Plain("cactus", -4.4f, 38.6f, y: 0.9f),
