@@ -19,8 +19,10 @@ public static class HalfBuried
         {
             int dice = number * 4 + i;
             var (model, y) = things[dice * 5 % things.Length];
-            float x = (i % 2 - 0.5f) * MetresApart + MaxOffsetMetres * MathF.Sin(dice * 2.1f);
-            float z = (i / 2 - 0.5f) * MetresApart + MaxOffsetMetres * MathF.Cos(dice * 1.7f);
+            // A mesa is so wide that it would hang over the edge of the sand.
+            float offset = model.StartsWith("map_mesa") ? 0 : MaxOffsetMetres;
+            float x = (i % 2 - 0.5f) * MetresApart + offset * MathF.Sin(dice * 2.1f);
+            float z = (i / 2 - 0.5f) * MetresApart + offset * MathF.Cos(dice * 1.7f);
             cell.Add(Thing(model, new Vector3(x, y, z), yaw: dice * 77));
         }
         return cell;
