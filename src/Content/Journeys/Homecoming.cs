@@ -81,6 +81,7 @@ static class Homecoming
         var cart = new SceneObject("Hay Cart", active: false)
         {
             towed, new MeshView { model = "hay_wagon", isStatic = false }, new BlobShadow { radius = 1.2f },
+            new KeepsClear { half = new Vector2(0.9f), middle = 1.2f },
             PlaceSounds.Near("handcar_loop", full: 8, silent: 40),
         };
         towed.onHome += () => cart.SetActive(false);
