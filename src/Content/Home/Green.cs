@@ -58,7 +58,7 @@ public static class Green
         Prop.Arch(11.4f, 12.9f, yaw: 4),
         Prop.Solid("pots", 7.1f, 14, yaw: 140), Prop.Solid("crates", 13.6f, 11.4f, yaw: 40),
         Prop.Line("laundry", 12.5f, 10.2f, yaw: -8),
-        Prop.Plain("agave", 15.4f, 6.8f, yaw: 70), Prop.Plain("agave", 7.4f, 3.9f, yaw: 150),
+        Prop.Plain("agave", 15.4f, 6.8f, yaw: 70), Prop.Plain("agave", 5.6f, 4.3f, yaw: 150),
         Prop.Plain("dry_bush", 15.9f, -4, yaw: 120), Prop.Plain("dry_bush", 7.1f, 11, yaw: 30),
         Prop.Plain("agave", -8.6f, -7.6f, yaw: 20), Prop.Solid("pots", -13.2f, -10.6f, yaw: 60),
 
