@@ -1,11 +1,16 @@
 using System.IO;
+using System.Linq;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Quests.Moments;
 using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
@@ -66,6 +71,29 @@ public sealed class OvationTests : InStory
         Assert.Equal("Stay as long as you like", card.InfoText.text);
         stage.Run(3);
         Assert.True(card.IsThere);
+    }
+
+    /// <summary>The camera halts over the works in the west, and over the heights in the north.</summary>
+    [Theory]
+    [InlineData(1280, 720), InlineData(540, 960)]
+    public void Where_the_camera_halts_in_the_last_scene_no_landmark_is_cut_off(int width, int height)
+    {
+        Begin("rest");
+        Screen.Resize(width, height);
+        stage.RunUntil(static () => Thanks.tour.IsShowing, seconds: 20);
+        string[][] landmarks = [["Glassworks", "Bike Workshop"], ["Lookout Tower"]];
+        foreach (var (view, names) in Thanks.village.Zip(landmarks))
+        {
+            stage.Run(view.Seconds + view.Rest / 2);
+            float bar = DiNodeExternal.Get<CutsceneFrameTransition>()!.CoveredShare * height;
+            var picture = new Rect(0, bar, width, height - 2 * bar);
+            Assert.All(names, name =>
+            {
+                var seen = Sight.Outline(Find(name).GetInChildren<UpgradableItem>()!.FullSize);
+                Assert.True(picture.Contains(seen.Min) && picture.Contains(seen.Max), $"{name} is seen at {seen}");
+            });
+            stage.Run(view.Rest / 2);
+        }
     }
 
     [Fact]

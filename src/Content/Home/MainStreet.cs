@@ -61,7 +61,9 @@ static class MainStreet
             fireworks = fireworks, greetingFxName = EffectList.Confetti.Name,
             from = Place(0, -33.5f, yaw: 0), to = Place(0, -3.4f, yaw: 180),
             village =
-                [new(new(-26, 17, -16), 42, 4, 0.5f), new(new(0, 17, 8), 42, 3, 0.5f), new(new(27, 17, -16), 42, 3)],
+            [
+                new(new(-26, 20, -20.3f), 42, 4, 0.5f), new(new(0, 25.5f, 3), 42, 3, 0.5f), new(new(27, 17, -16), 42, 3)
+            ],
             // The camera shows the gate as it did on the hero's first day.
             start = new(new(0, 14.5f, -44), 47, 3),
             street = new(new(0, 7.6f, -11), 34, 8, Companion: hero.transform),
