@@ -3,6 +3,7 @@ using Dunefall.Content.Journeys.Ranch;
 using Dunefall.Content.Journeys.Station;
 using Dunefall.Content.Playground;
 using Dunefall.Content.Scenery;
+using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Models;
 using Dunefall.Engine.Navigation;
@@ -81,6 +82,32 @@ public sealed class SceneryTests : OnStage
         stage.Run(1);
         Assert.Equal(home, crow.Position);
         Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>Half of all ways from there lead into the hay at once.</summary>
+    [Fact]
+    public void A_hen_in_a_corner_between_bales_of_hay_sets_out_only_where_she_can_walk()
+    {
+        const int minutes = 3;
+        stage.Add(new SceneObject("Floor", layer: Layers.Floor)
+        {
+            new BoxCollider { size = new Vector3(10, 2, 10), center = new Vector3(0, -1, 0) }
+        });
+        stage.Add(Prop.Solid("hay", -1, 0.2f));
+        stage.Add(Prop.Solid("hay", 0.2f, 1));
+        var surface = stage.Add(new NavigationSurface { size = new Vector3(10, 4, 10), center = new Vector3(0, 1, 0) });
+        var yard = stage.Add(new SceneObject("Yard") { Animal.Hen(0, 0) });
+        stage.Frames(2);
+        surface.Build();
+        var hen = yard.transform.Children[0];
+        var animator = hen.Get<Animator>()!;
+        for (int walks = 0; walks < 10 * minutes; walks++)
+        {
+            stage.RunUntil(() => animator.GetBool("Walk"), seconds: 20);
+            var from = hen.Position;
+            stage.RunUntil(() => !animator.GetBool("Walk"), seconds: 20);
+            Assert.True(Vector3.Distance(from, hen.Position) > 0.1f, $"Walk {walks} ends where it began, at {from}");
+        }
     }
 
     [Fact]

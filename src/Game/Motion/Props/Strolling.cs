@@ -12,6 +12,9 @@ public sealed class Strolling : Component
     const string Walks = "Walk";
     const float SecondsToTurn = 0.12f;
 
+    /// <summary>An animal beside a wall looks for another way if this one would end sooner.</summary>
+    const float ShortestWalkMetres = 0.2f;
+
     Animator Animator => field ??= Get<Animator>()!;
     Vector3 home;
     Vector3 goal;
@@ -44,7 +47,7 @@ public sealed class Strolling : Component
         {
             var aside = GameRandom.InsideCircle() * radius;
             goal = WayTo(home + new Vector3(aside.X, 0, aside.Z));
-            Animator.SetBool(Walks, true);
+            Animator.SetBool(Walks, Vector3.Distance(transform.LocalPosition, goal) > ShortestWalkMetres);
         }
     }
 
