@@ -111,6 +111,17 @@ public sealed class SceneryTests : OnStage
     }
 
     [Fact]
+    public void A_tumbleweed_that_has_rolled_by_waits_under_the_ground_and_does_not_spin_on_one_spot()
+    {
+        const float weedMetres = 1.2f;
+        var weed = stage.Add(RanchThings.Tumbleweed(default, way: new Vector3(5, 0, 0), delay: 0)).transform;
+        stage.Run(1);
+        Assert.InRange(weed.Position.Y, 0, 1);
+        stage.Run(2);
+        Assert.True(weed.Position.Y < -weedMetres, $"it is at {weed.Position}");
+    }
+
+    [Fact]
     public void The_hero_can_walk_over_the_rails_and_up_to_the_platform()
     {
         Village.Enter(folder, FeatureTest.Name);

@@ -157,7 +157,7 @@ public static class RanchThings
         new PassingBy
         {
             way = way, seconds = way.Length() / 2.6f, pause = 14,
-            delay = delay, jumps = (int)(way.Length() / 2.4f), height = 0.5f
+            delay = delay, jumps = (int)(way.Length() / 2.4f), height = 0.5f, hide = 2
         },
         new SceneObject("Weed", at: new Vector3(0, 0.42f, 0))
         {

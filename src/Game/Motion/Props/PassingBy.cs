@@ -3,9 +3,11 @@ using Dunefall.Engine.Running;
 namespace Dunefall.Game.Motion.Props;
 
 /// <summary>Lets an object pass by again and again, such as a cloud, a bird or a weed in the wind. Place both ends of
-/// its way where the player doesn't see them.</summary>
+/// its way where the player doesn't see them, or let it <see cref="hide"/> there.</summary>
 public sealed class PassingBy : Component
 {
+    const float SecondsToHide = 0.4f;
+
     Vector3 home;
     float time;
 
@@ -29,6 +31,10 @@ public sealed class PassingBy : Component
     /// <summary>Height of each jump in metres.</summary>
     public float height;
 
+    /// <summary>Metres by which the object sinks into the ground at the end of its way. It rises again at the beginning
+    /// of the next pass.</summary>
+    public float hide;
+
     protected override void OnCreate()
     {
         home = transform.LocalPosition;
@@ -43,7 +49,8 @@ public sealed class PassingBy : Component
         float share = Math.Clamp(time / seconds, 0, 1);
         if (returns)
             share = 0.5f - 0.5f * MathF.Cos(share * MathF.Tau);
-        transform.LocalPosition =
-            home + share * way + new Vector3(0, height * MathF.Abs(MathF.Sin(share * jumps * MathF.PI)), 0);
+        float hidden = 1 - Math.Clamp(MathF.Min(time, seconds - time) / SecondsToHide, 0, 1);
+        float up = height * MathF.Abs(MathF.Sin(share * jumps * MathF.PI)) - hide * hidden;
+        transform.LocalPosition = home + share * way + new Vector3(0, up, 0);
     }
 }
