@@ -4,6 +4,7 @@ using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Gifts.Rewards;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player.Mining;
@@ -124,6 +125,17 @@ public sealed class SignTests : InStory
         Assert.False(digit.Meets(bag), $"{digit} covers the bag at {bag}");
         Touches.Script.Steer(default);
         Screen.Resize(1280, 720);
+    }
+
+    [Fact]
+    public void The_last_seconds_of_a_lent_tool_are_not_counted_in_the_middle_of_a_scene()
+    {
+        Begin("east_sand");
+        var sign = SceneManager.Find<LastSeconds>()!.Get<CanvasGroup>()!;
+        stage.RunUntil(() => sign.alpha == 1);
+        Spotlight.Join(new Act(Rank.Scene) { begin = static () => { }, isOn = static () => true });
+        stage.Run(0.5);
+        Assert.Equal(0, sign.alpha);
     }
 
     /// <summary>Puts the hero at a place with many counters on the screen, and waits for the camera. The amounts that

@@ -1,3 +1,4 @@
+using Dunefall.Content.Interface;
 using Dunefall.Content.People;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Sound;
@@ -8,7 +9,7 @@ using Dunefall.Game.Interface.Widgets;
 namespace Dunefall.Content.Gifts;
 
 /// <summary>Shows "3, 2, 1" above the hero's head before he loses a tool or vehicle that he only had for a
-/// while.</summary>
+/// while. Scenes stay free of it.</summary>
 static class Countdown
 {
     /// <summary>Metres from the hero's feet to the digits. The sign over a full bag needs room below them.</summary>
@@ -25,8 +26,9 @@ static class Countdown
         var digit = new Label { size = 110, outline = Palette.Shadow, colour = Palette.Gold };
         var tick = new AudioSource { group = AudioGroup.Ui };
         var end = new AudioSource { clip = AudioClips.Find("super_end"), group = AudioGroup.Ui };
+        var group = new CanvasGroup();
         var sign = Ui.InWorld("Last Seconds", overHead, new Vector2(100, 120), 0,
-            new LookAtCameraAnimation(), tick, end,
+            new LookAtCameraAnimation(), group, new ClearView(group), tick, end,
             new LastSeconds { digit = digit, tick = tick, end = end, ticks = AudioClips.FindAll("craft_tick") },
             // While the hero clears sand, the camera is so close that the digits' own place is out of the picture.
             Ui.Object("Digit", Anchor.Fill, default, default, digit,
