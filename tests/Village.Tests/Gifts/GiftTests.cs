@@ -84,6 +84,20 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
     }
 
     [Fact]
+    public void A_lent_thing_does_not_run_out_in_a_scene_which_hides_its_countdown()
+    {
+        Take("Monowheel Offer");
+        Shared(GameplayRewardType.Monowheel).AbilityTime = 2;
+        bool isOn = true;
+        Spotlight.Join(new Act(Rank.Scene) { begin = static () => { }, isOn = () => isOn });
+        stage.Run(3);
+        Assert.True(Wheel.IsRiding);
+        isOn = false;
+        stage.Run(3);
+        Assert.False(Wheel.IsRiding);
+    }
+
+    [Fact]
     public void The_hero_parks_his_monowheel_to_strike_a_rock_and_rides_on_afterwards()
     {
         Take("Monowheel Offer");

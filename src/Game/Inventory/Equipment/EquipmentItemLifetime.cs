@@ -1,6 +1,7 @@
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Effects;
@@ -11,9 +12,10 @@ namespace Dunefall.Game.Inventory.Equipment;
 /// passes while the item isn't worn.</summary>
 public sealed class EquipmentItemLifetime : GameplayEffect, IMagnitudeApplicationWithCalculator
 {
-    /// <summary>Waits for the next frame in which no screen is open. The time on a screen doesn't count, because the
-    /// player can't use the item there.</summary>
-    public static readonly Wait NextUse = Wait.Until(static () => KeyFocus.Owner is null);
+    /// <summary>Waits for the next frame in which no screen is open and no scene or camera flight is on. The time
+    /// meanwhile doesn't count, because the player can't use the item.</summary>
+    public static readonly Wait NextUse =
+        Wait.Until(static () => KeyFocus.Owner is null && !Spotlight.IsWatching);
 
     Routine? countdown;
 
