@@ -261,7 +261,7 @@ public sealed class OneThingAtATimeTests : InStory
         });
     }
 
-    /// <summary>At the table, the hero sees what is ready there, and the message would cover the people around him. On
+    /// <summary>The hero sees at the table what is ready there, and the message would cover the people around him. On
     /// upright screens, the place where he can use the table reaches beyond the picture of it.</summary>
     [Theory]
     [InlineData(1280, 720, 2.2f, false, false), InlineData(1280, 720, 2.2f, true, true)]
