@@ -427,20 +427,27 @@ public sealed class SceneTests : IDisposable
         }
     }
 
+    /// <summary>Opens a window in which a thing stands on bare ground, in the simpler picture.</summary>
+    GameWindow OpenYard(SceneObject thing, out GameLoop loop)
+    {
+        OpenFolder();
+        Preferences.Set("picture", nameof(QualityLevel.Soft));
+        var window = new GameWindow(SidePixels, SidePixels);
+        loop = new GameLoop(window);
+        SceneManager.Register(
+            new SceneBlueprint("Yard", () => [CreateCamera(), thing, new SceneObject("Ground") { new Ground() }]));
+        SceneManager.Load("Yard");
+        PaintLand(loop);
+        return window;
+    }
+
     [Fact]
     public void A_thing_that_begins_to_move_takes_its_shadow_along()
     {
         const float awayMetres = 3;
         var shade = (Vector3.UnitY - Light.TowardsSun / Light.TowardsSun.Y) * 1.5f;
-        OpenFolder();
-        Preferences.Set("picture", nameof(QualityLevel.Soft));
-        using var window = new GameWindow(SidePixels, SidePixels);
-        var loop = new GameLoop(window);
         SceneObject pillar = new("Pillar") { new MeshView { model = "ruin_pillar" } };
-        SceneManager.Register(
-            new SceneBlueprint("Yard", () => [CreateCamera(), pillar, new SceneObject("Ground") { new Ground() }]));
-        SceneManager.Load("Yard");
-        PaintLand(loop);
+        using var window = OpenYard(pillar, out var loop);
         var shaded = ColourAt(shade);
         for (int i = 0; i < 20; i++)
         {
@@ -462,15 +469,8 @@ public sealed class SceneTests : IDisposable
     public void A_gate_that_swings_open_takes_its_shadow_along()
     {
         const float openDegrees = 90;
-        OpenFolder();
-        Preferences.Set("picture", nameof(QualityLevel.Soft));
-        using var window = new GameWindow(SidePixels, SidePixels);
-        var loop = new GameLoop(window);
         SceneObject leaf = new("Leaf") { new MeshView { model = "gate_leaf" } };
-        SceneManager.Register(
-            new SceneBlueprint("Yard", () => [CreateCamera(), leaf, new SceneObject("Ground") { new Ground() }]));
-        SceneManager.Load("Yard");
-        PaintLand(loop);
+        using var window = OpenYard(leaf, out var loop);
         const int frames = 20;
         for (int i = 1; i <= frames; i++)
         {
@@ -489,15 +489,8 @@ public sealed class SceneTests : IDisposable
     public void Rubble_that_appears_and_grows_in_its_place_has_no_square_shadow()
     {
         var betweenStones = new Vector3(0.3f, 0, 0.3f);
-        OpenFolder();
-        Preferences.Set("picture", nameof(QualityLevel.Soft));
-        using var window = new GameWindow(SidePixels, SidePixels);
-        var loop = new GameLoop(window);
         SceneObject rubble = new("Rubble", active: false) { new MeshView { model = "boulder_rest" } };
-        SceneManager.Register(
-            new SceneBlueprint("Yard", () => [CreateCamera(), rubble, new SceneObject("Ground") { new Ground() }]));
-        SceneManager.Load("Yard");
-        PaintLand(loop);
+        using var window = OpenYard(rubble, out var loop);
         var before = ColourAt(betweenStones);
         rubble.SetActive(true);
         for (int i = 1; i <= 4; i++)
