@@ -18,12 +18,13 @@ public sealed class UserInput : Component
     const string SettingsPath = "Input Settings";
     const float SecondsToSwipe = 1;
 
-    Vector2? worldButtonTouched;
+    /// <summary>What each finger may do, by the number of its touch. When the first finger is lifted, the next one
+    /// steers from where it came down itself.</summary>
+    readonly Dictionary<int, Grip> grips = [];
+    Grip first = new();
     Vector2 swipeLastInputPosition;
-    Vector2 joystickLastInputPosition;
     float zoomLastInputDistance;
     double touchTime;
-    bool inputProcessing;
     bool isFirstZoom;
     bool isHidden;
     Vector2 joystickRef;
@@ -76,20 +77,23 @@ public sealed class UserInput : Component
         isHidden = !IsPlaceSeen;
         // Touches are noted even while input is off, so that a finger steers from where it came down as soon as input
         // is on again. A finger that is held while a curtain lifts counts as put down at that moment.
-        if (TouchBegan() || wasHidden && !isHidden && TouchRunning())
-            Begin();
+        for (int i = 0; i < Touches.Count; i++)
+            if (Touches.Get(i).Phase == TouchPhase.Began || wasHidden && !isHidden && IsRunning(i))
+                Begin(i);
+        if (Touches.Count > 0)
+            first = grips.GetValueOrDefault(Touches.Get(0).Id, first);
         if (!inputEnabled || isHidden)
         {
             StopAllInput();
             Touches.SteerAnew();
             return;
         }
-        if (worldButtonTouched is { } start && TouchRunning() && Ui.IsDrag(start, GetTouchPosition(0)))
+        if (first.worldButtonTouched is { } start && TouchRunning() && Ui.IsDrag(start, GetTouchPosition(0)))
         {
-            inputProcessing = true;
-            worldButtonTouched = null;
+            first.inputProcessing = true;
+            first.worldButtonTouched = null;
         }
-        if (!inputProcessing)
+        if (!first.inputProcessing)
             return;
         Steer();
         if (onZoom is not null && ZoomRunning())
@@ -179,11 +183,16 @@ public sealed class UserInput : Component
         onSwipe = null;
     }
 
-    void Begin()
+    void Begin(int touchID)
     {
-        var under = settings.ignoreUI || Touches.Get(0).IsOfKeys ? null : Ui.Find(GetTouchPosition(0));
-        (inputProcessing, joystickLastInputPosition) = (under is null, GetRelativeTouchPosition(0));
-        worldButtonTouched = under?.GetInParents<Canvas>() is { isInWorld: true } ? GetTouchPosition(0) : null;
+        var touch = Touches.Get(touchID);
+        var under = settings.ignoreUI || touch.IsOfKeys ? null : Ui.Find(touch.Position);
+        grips[touch.Id] = new Grip
+        {
+            inputProcessing = under is null,
+            joystickLastInputPosition = GetRelativeTouchPosition(touchID),
+            worldButtonTouched = under?.GetInParents<Canvas>() is { isInWorld: true } ? touch.Position : null,
+        };
     }
 
     void StopAllInput()
@@ -197,7 +206,7 @@ public sealed class UserInput : Component
         float damping = settings.joystickDamping;
         if (TouchRunning())
         {
-            var push = GetRelativeTouchPosition(0) - joystickLastInputPosition;
+            var push = GetRelativeTouchPosition(0) - first.joystickLastInputPosition;
             float length = push.Length();
             if (settings.normalizeJoystick)
                 push = length > 0.00001f ? push / length : Vector2.Zero;
@@ -265,12 +274,12 @@ public sealed class UserInput : Component
         var position = GetRelativeTouchPosition(0);
         if (TouchRunning())
         {
-            var way = position - joystickLastInputPosition;
+            var way = position - first.joystickLastInputPosition;
             if (way.Length() > settings.dragMaxMagnitude)
                 way *= settings.dragMaxMagnitude / way.Length();
             if (!way.IsVectorHasNaN())
                 onDrag?.Invoke(true, Damped(way));
-            joystickLastInputPosition = position;
+            first.joystickLastInputPosition = position;
         }
         else
             onDrag?.Invoke(false, Damped(Vector2.Zero));
@@ -298,4 +307,17 @@ public sealed class UserInput : Component
     static bool IsRunning(int touchID) => Touches.Get(touchID).Phase is TouchPhase.Moved or TouchPhase.Stationary;
 
     static bool HasEnded(int touchID) => touchID < Touches.Count && Touches.Get(touchID).Phase == TouchPhase.Ended;
+
+    sealed class Grip
+    {
+        /// <summary>False if the finger came down on the interface.</summary>
+        public bool inputProcessing;
+
+        /// <summary>Where the finger came down, or where it was in the last frame while it drags.</summary>
+        public Vector2 joystickLastInputPosition;
+
+        /// <summary>The pixel at which the finger came down on a button of the world, until it drags on from
+        /// there.</summary>
+        public Vector2? worldButtonTouched;
+    }
 }
