@@ -52,6 +52,40 @@ public sealed class MapTests : InStory
         Assert.True(Vector3.Dot(Vector3.Normalize(further), Vector3.Normalize(new Vector3(way.X, 0, way.Y))) > 0.9f);
     }
 
+    /// <summary>The wheel acts as two fingers, which are still down when the mouse is pressed.</summary>
+    [Fact]
+    public void The_map_follows_a_mouse_that_is_pressed_right_after_its_wheel_was_turned()
+    {
+        Open("free");
+        Vector2 from = new(900, 300);
+        Touches.Script.Move(from);
+        Touches.Script.TurnWheel(-1);
+        stage.Run(0.05);
+        var place = Map.DragTransform.transform.Position;
+        Touches.Script.Press(from);
+        stage.Frames(2);
+        Touches.Script.Move(from - new Vector2(80, 60));
+        stage.Frames(2);
+        Assert.InRange(Vector3.Distance(place, Map.DragTransform.transform.Position), 1, 20);
+    }
+
+    /// <summary>The wheel acts as two fingers, one of which comes down on the button.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_wheel_zooms_the_map_beside_a_button_but_not_behind_a_window(bool isWindowOpen)
+    {
+        Open("free");
+        if (isWindowOpen)
+            Card.Show(SceneNames.Farm, TypeScreen.Enter, Place(LocationType.Loneranch).Data!);
+        stage.Run(1);
+        float angle = Camera.Main!.fieldOfView;
+        var button = Ui.PixelOf((RectTransform)Find("Home").transform);
+        Touches.Script.Move(button + new Vector2(200 * Canvas.PixelsPerUnit, 0));
+        Touches.Script.TurnWheel(-1);
+        stage.Run(1);
+        Assert.Equal(!isWindowOpen, Camera.Main.fieldOfView > angle + 1);
+    }
+
     [Theory]
     [InlineData(1280, 720), InlineData(960, 720), InlineData(540, 960)]
     public void After_the_feast_the_map_opens_on_the_village_and_the_hero(int width, int height)

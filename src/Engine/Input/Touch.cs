@@ -14,11 +14,7 @@ public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Position)
 {
     public bool IsDown => Phase is TouchPhase.Began or TouchPhase.Moved or TouchPhase.Stationary;
 
-    /// <summary>True if keys, stick or wheel make this touch. Such a touch steers and
-    /// zooms but presses no buttons.</summary>
+    /// <summary>True if keys, stick or wheel make this touch. Such a touch steers and zooms but presses no buttons, so
+    /// what lies where it comes down doesn't matter.</summary>
     public bool IsVirtual => Id < 0;
-
-    /// <summary>True if keys or stick make this touch. It can come down anywhere, so what lies there doesn't
-    /// matter.</summary>
-    public bool IsOfKeys => Id == SteeringFinger.Id;
 }

@@ -24,8 +24,8 @@ public static class Touches
         pinch.Lift();
     });
 
-    /// <summary>Makes the mouse wheel act as two pinching fingers, for scenes that can be zoomed. Otherwise it
-    /// scrolls the list under the mouse.</summary>
+    /// <summary>Makes the mouse wheel act as two pinching fingers, for scenes that can be zoomed. Otherwise, and while
+    /// a window is open, it scrolls the list under the mouse.</summary>
     public static bool wheelPinches;
 
     /// <summary>Notches by which the wheel scrolls the list under the mouse in this frame.</summary>
@@ -55,8 +55,9 @@ public static class Touches
         bool isFree = count == 0;
         Keys.Read(source, isTouched: !isFree);
         steering.Read(KeyFocus.Owner is null ? Keys.Arrows : Vector2.Zero, isFree, fingers, ref count);
-        pinch.Read(wheelPinches ? source.Wheel : 0, source.Pointer, isFree, fingers, ref count);
-        Wheel = wheelPinches ? 0 : source.Wheel;
+        bool pinches = wheelPinches && KeyFocus.Owner is not { IsWindow: true };
+        pinch.Read(pinches ? source.Wheel : 0, source.Pointer, isFree, fingers, ref count);
+        Wheel = pinches ? 0 : source.Wheel;
         Pointer = source.Pointer;
         Follow(fingers[..count]);
     }

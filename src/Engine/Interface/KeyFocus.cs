@@ -88,7 +88,7 @@ public sealed class KeyFocus : Component
     /// <summary>The button that Enter presses. It can be locked for the moment.</summary>
     public Component? Chosen => chosen;
 
-    bool IsWindow => !waitsForCall && !coversScreen;
+    internal bool IsWindow => !waitsForCall && !coversScreen;
 
     /// <summary>True while another screen is open over this one.</summary>
     public bool IsCovered => Owner is { } top && top != this && Ui.IsFree(top.transform) && waiting.Contains(this);

@@ -186,7 +186,7 @@ public sealed class UserInput : Component
     void Begin(int touchID)
     {
         var touch = Touches.Get(touchID);
-        var under = settings.ignoreUI || touch.IsOfKeys ? null : Ui.Find(touch.Position);
+        var under = settings.ignoreUI || touch.IsVirtual ? null : Ui.Find(touch.Position);
         grips[touch.Id] = new Grip
         {
             inputProcessing = under is null,

@@ -223,16 +223,19 @@ public sealed class DragTransform : Component
         onArrival = null;
     }
 
-    /// <summary>Keeps a pinch from also pushing the map, until the last finger has left the screen.</summary>
+    /// <summary>Keeps a pinch from also pushing the map, until the last of its fingers has left the screen.</summary>
     void Pinch()
     {
         if (User.GetInput().ZoomRunning())
         {
             isPinched = true;
             Stop();
+            return;
         }
-        else if (Touches.Count == 0 || UserInput.TouchBegan())
-            isPinched = false;
+        bool isHeld = false;
+        foreach (var touch in Touches.All)
+            isHeld |= touch.Phase is TouchPhase.Moved or TouchPhase.Stationary;
+        isPinched &= isHeld;
     }
 
     /// <summary>Lets the map glide on, slower and slower, from the speed that the finger gave it.</summary>
