@@ -5,15 +5,25 @@ using static Raylib_cs.Raylib;
 
 namespace Dunefall;
 
-/// <summary>Reads the touch screen, mouse, keyboard and gamepad.</summary>
+/// <summary>Reads the touch screen, mouse, keyboard and gamepads.</summary>
 sealed class Devices : IInputDevices
 {
-    /// <summary>How far the stick moves before it counts, as a share of its full way. Few sticks rest exactly in the
-    /// middle.</summary>
-    const float StickDeadZone = 0.2f;
-
+    readonly Gamepads pads = new();
     readonly List<KeyboardKey> pressed = [];
     int frame;
+
+    /// <summary>A bit for each gamepad that is connected.</summary>
+    public static int ConnectedPads
+    {
+        get
+        {
+            int connected = 0;
+            for (int i = 0; i < Gamepads.Most; i++)
+                if (IsGamepadAvailable(i))
+                    connected |= 1 << i;
+            return connected;
+        }
+    }
 
     public bool IsGamepadUsed { get; private set; }
 
@@ -51,7 +61,7 @@ sealed class Devices : IInputDevices
         _ => WentDown(KeyboardKey.Tab) || IsPressed(GamepadButton.MiddleLeft),
     };
 
-    public bool IsButtonsKeyHeld => IsKeyDown(KeyboardKey.E) || IsGamepadButtonDown(0, GamepadButton.RightFaceUp);
+    public bool IsButtonsKeyHeld => IsKeyDown(KeyboardKey.E) || pads.IsDown(GamepadButton.RightFaceUp);
 
     public string ReadTyped()
     {
@@ -94,7 +104,9 @@ sealed class Devices : IInputDevices
         if (frame != GameTime.frameCount)
         {
             pressed.Clear();
-            PadPresses.Read();
+            pads.Read(ReadPad);
+            PadPresses.Read(pads);
+            IsGamepadUsed &= ConnectedPads != 0;
         }
         frame = GameTime.frameCount;
         for (int next = GetKeyPressed(); next > 0; next = GetKeyPressed())
@@ -108,35 +120,39 @@ sealed class Devices : IInputDevices
     {
         get
         {
-            if (!IsGamepadAvailable(0))
-                return Vector2.Zero;
             var cross = new Vector2(
                 Held(GamepadButton.LeftFaceRight) - Held(GamepadButton.LeftFaceLeft),
                 Held(GamepadButton.LeftFaceUp) - Held(GamepadButton.LeftFaceDown));
-            if (cross != Vector2.Zero)
-                return cross;
-            var stick = new Vector2(GetGamepadAxisMovement(0, GamepadAxis.LeftX),
-                -GetGamepadAxisMovement(0, GamepadAxis.LeftY));
-            float length = stick.Length();
-            return length <= StickDeadZone
-                ? Vector2.Zero
-                : stick / length * Math.Min(1, (length - StickDeadZone) / (1 - StickDeadZone));
+            return cross != Vector2.Zero ? cross : pads.Stick;
         }
     }
 
     bool IsPressed(GamepadButton button)
     {
         ReadPresses();
-        bool isPressed = IsGamepadButtonPressed(0, button) || PadPresses.HasMissed(button);
+        bool isPressed = pads.WentDown(button) || PadPresses.HasMissed(button);
         IsGamepadUsed |= isPressed;
         return isPressed;
     }
 
-    int Held(GamepadButton button) => IsGamepadButtonDown(0, button) || PadPresses.HasMissed(button) ? 1 : 0;
+    int Held(GamepadButton button) => pads.IsDown(button) || PadPresses.HasMissed(button) ? 1 : 0;
 
     /// <summary>Returns 1 if one of the two keys is down or was pressed since the last frame, otherwise 0.</summary>
     int Held(KeyboardKey one, KeyboardKey other) =>
         IsKeyDown(one) || IsKeyDown(other) || WentDown(one) || WentDown(other) ? 1 : 0;
+
+    static Gamepads.Report? ReadPad(int pad)
+    {
+        if (!IsGamepadAvailable(pad))
+            return null;
+        int buttons = 0;
+        for (var button = GamepadButton.LeftFaceUp; button <= GamepadButton.RightThumb; button++)
+            if (IsGamepadButtonDown(pad, button))
+                buttons |= Gamepads.Bit(button);
+        float x = GetGamepadAxisMovement(pad, GamepadAxis.LeftX);
+        float y = -GetGamepadAxisMovement(pad, GamepadAxis.LeftY);
+        return new Gamepads.Report(buttons, new Vector2(x, y));
+    }
 
     /// <summary>Converts a point of the window, counted from the top, to pixels of the picture, counted from the
     /// bottom.</summary>

@@ -5,8 +5,9 @@ using static Dunefall.InputFile;
 
 namespace Dunefall;
 
-/// <summary>Remembers short presses of gamepad buttons. raylib only sees whether a button is down when it looks, so it
-/// misses presses that are over by then. Linux reports every press; on other systems short ones are lost.</summary>
+/// <summary>Remembers short presses of the buttons of all gamepads. raylib only sees whether a button is down when it
+/// looks, so it misses presses that are over by then. Linux reports every press; on other systems short ones are
+/// lost.</summary>
 static unsafe class PadPresses
 {
     // Linux's numbers for reading without waiting, and for the two kinds of events.
@@ -36,47 +37,52 @@ static unsafe class PadPresses
 
     static readonly List<GamepadButton> waiting = [];
     static readonly List<GamepadButton> missed = [];
-    static bool isConnected;
-    static int pad = -1;
+
+    /// <summary>An open device file for each gamepad.</summary>
+    static readonly List<int> files = [];
+    static int connected;
 
     /// <summary>Returns true if the button was pressed since the last frame without raylib noticing.</summary>
     public static bool HasMissed(GamepadButton button) => missed.Contains(button);
 
     /// <summary>Collects the presses since the last frame. Must be called once per frame.</summary>
-    public static void Read()
+    public static void Read(Gamepads pads)
     {
-        OpenOrClose();
+        if (OperatingSystem.IsLinux() && connected != Devices.ConnectedPads)
+            Open();
         missed.Clear();
         // raylib may notice a press of the last frame only now. It must not count twice.
         foreach (var button in waiting)
-            if (!Raylib.IsGamepadButtonPressed(0, button))
+            if (!pads.WentDown(button))
                 missed.Add(button);
         waiting.Clear();
         Event next;
-        while (pad >= 0 && read(pad, &next, sizeof(Event)) == sizeof(Event))
-            Note((next.Type, next.Code, next.Value));
+        foreach (int file in files)
+            while (read(file, &next, sizeof(Event)) == sizeof(Event))
+                Note((next.Type, next.Code, next.Value), pads);
     }
 
-    static void Note((ushort, ushort, int) press)
+    static void Note((ushort, ushort, int) press, Gamepads pads)
     {
-        if (Array.IndexOf(upperButtonEvents, press) >= 0 && Raylib.IsGamepadButtonPressed(0, GamepadButton.RightFaceUp))
+        if (Array.IndexOf(upperButtonEvents, press) >= 0 && pads.WentDown(GamepadButton.RightFaceUp))
             buttons[press] = GamepadButton.RightFaceUp;
-        if (buttons.TryGetValue(press, out var button) && !Raylib.IsGamepadButtonPressed(0, button))
+        if (buttons.TryGetValue(press, out var button) && !pads.WentDown(button))
             waiting.Add(button);
     }
 
-    static void OpenOrClose()
+    /// <summary>Opens the device files of the gamepads that are connected now, which raylib has opened
+    /// already.</summary>
+    static void Open()
     {
-        if (!OperatingSystem.IsLinux() || isConnected == Raylib.IsGamepadAvailable(0))
-            return;
-        isConnected = !isConnected;
-        if (pad >= 0)
-            _ = close(pad);
-        pad = isConnected && FindFile() is { } file ? open(file, ReadWithoutWaiting) : -1;
+        connected = Devices.ConnectedPads;
+        foreach (int file in files)
+            _ = close(file);
+        files.Clear();
+        var names = new DirectoryInfo("/proc/self/fd").EnumerateFiles()
+            .Select(static file => file.LinkTarget)
+            .Where(static file => file?.StartsWith(Folder + "event", StringComparison.Ordinal) == true);
+        foreach (string? name in names.Distinct().ToArray())
+            if (open(name!, ReadWithoutWaiting) is >= 0 and var file)
+                files.Add(file);
     }
-
-    /// <summary>Returns the gamepad's device file, which raylib has already opened.</summary>
-    static string? FindFile() => new DirectoryInfo("/proc/self/fd").EnumerateFiles()
-        .Select(static file => file.LinkTarget)
-        .FirstOrDefault(static file => file?.StartsWith(Folder + "event", StringComparison.Ordinal) == true);
 }

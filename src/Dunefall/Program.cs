@@ -75,7 +75,7 @@ static int Play(GameWindow window, Options options)
     Application.Clipboard = Raylib.SetClipboardText;
     Screen.photographer = window.Photograph;
     HapticDevice.Played += Rumble.Play;
-    HapticDevice.isThere = static () => Raylib.IsGamepadAvailable(0);
+    HapticDevice.isThere = static () => Devices.ConnectedPads != 0;
     // Each game is random in its own way, but two pictures taken with the same options look the same.
     if (options.Picture is null)
         GameRandom.Seed(Environment.TickCount);

@@ -7,7 +7,7 @@ using static Dunefall.InputFile;
 
 namespace Dunefall;
 
-/// <summary>Makes the player's gamepad vibrate, which raylib can't do. On macOS gamepads never vibrate, because the
+/// <summary>Makes all connected gamepads vibrate, which raylib can't do. On macOS gamepads never vibrate, because the
 /// system has no simple way to do it.</summary>
 static unsafe partial class Rumble
 {
@@ -18,11 +18,13 @@ static unsafe partial class Rumble
     const ushort RumbleEffect = 0x50;
     const ushort PlayEffect = 0x15;
 
-    static Effect effect;
+    /// <summary>On Linux, the open device file of each gamepad that can vibrate, and the number of its
+    /// effect.</summary>
+    static readonly List<(int File, short Effect)> pads = [];
 
-    /// <summary>The gamepad's open device file on Linux. It is −1 if no gamepad can vibrate, and null until one has
-    /// been looked for.</summary>
-    static int? pad;
+    /// <summary>The gamepads that were connected when the files were opened, or 0 if they have to be opened
+    /// again.</summary>
+    static int connected;
 
     static Task playing = Task.CompletedTask;
 
@@ -30,12 +32,12 @@ static unsafe partial class Rumble
     /// vibrations that are wanted in the meantime are left out.</summary>
     public static void Play(HapticStrength strength)
     {
-        bool isThere = Raylib.IsGamepadAvailable(0);
-        if (playing.IsCompleted)
-            playing = Task.Run(isThere ? () => PlayNow(strength) : Forget);
+        int now = Devices.ConnectedPads;
+        if (now != 0 && playing.IsCompleted)
+            playing = Task.Run(() => PlayNow(strength, now));
     }
 
-    static void PlayNow(HapticStrength strength)
+    static void PlayNow(HapticStrength strength, int nowConnected)
     {
         var (force, milliseconds) = strength switch
         {
@@ -46,53 +48,62 @@ static unsafe partial class Rumble
         if (OperatingSystem.IsWindows())
             PlayOnWindows(force, milliseconds);
         else if (OperatingSystem.IsLinux())
+        {
+            if (connected != nowConnected)
+                Open();
+            connected = nowConnected;
             PlayOnLinux(force, milliseconds);
+        }
     }
 
     static void PlayOnWindows(ushort force, int milliseconds)
     {
-        _ = XInputSetState(0, new Motors(force, force));
-        _ = Task.Delay(milliseconds).ContinueWith(static _ => XInputSetState(0, default), TaskScheduler.Default);
+        Turn(force);
+        _ = Task.Delay(milliseconds).ContinueWith(static _ => Turn(0), TaskScheduler.Default);
+
+        static void Turn(ushort force)
+        {
+            for (uint pad = 0; pad < Gamepads.Most; pad++)
+                _ = XInputSetState(pad, new Motors(force, force));
+        }
     }
 
-    /// <summary>Stores the effect in the gamepad and starts it. It ends by itself.</summary>
+    /// <summary>Stores the effect in each gamepad and starts it. It ends by itself.</summary>
     static void PlayOnLinux(ushort force, ushort milliseconds)
     {
-        if ((pad ??= Find()) is not (>= 0 and var file))
-            return;
-        effect.Strong = force;
-        effect.Weak = force;
-        effect.Length = milliseconds;
-        fixed (Effect* kept = &effect)
-            if (ioctl(file, KeepEffect, kept) < 0)
-                return;
-        var play = new Event { Type = PlayEffect, Code = (ushort)effect.Number, Value = 1 };
-        _ = write(file, &play, sizeof(Event));
-    }
-
-    /// <summary>Opens the first input device that can vibrate and that the player is allowed to use. Returns −1 if
-    /// there is none.</summary>
-    static int Find()
-    {
-        effect = new Effect { Type = RumbleEffect, Number = -1 };
-        foreach (string file in Directory.Exists(Folder) ? Directory.GetFiles(Folder, "event*") : [])
+        foreach (var (file, number) in pads)
         {
-            int found = open(file, ReadWrite);
-            if (found < 0)
+            var effect = new Effect
+            {
+                Type = RumbleEffect, Number = number, Length = milliseconds, Strong = force, Weak = force,
+            };
+            if (ioctl(file, KeepEffect, &effect) < 0)
+            {
+                connected = 0;
                 continue;
-            fixed (Effect* kept = &effect)
-                if (ioctl(found, KeepEffect, kept) >= 0)
-                    return found;
-            _ = close(found);
+            }
+            var play = new Event { Type = PlayEffect, Code = (ushort)number, Value = 1 };
+            _ = write(file, &play, sizeof(Event));
         }
-        return -1;
     }
 
-    static void Forget()
+    /// <summary>Opens all input devices that can vibrate and that the player is allowed to use.</summary>
+    static void Open()
     {
-        if (pad >= 0)
-            _ = close(pad.Value);
-        pad = null;
+        foreach (var (file, _) in pads)
+            _ = close(file);
+        pads.Clear();
+        foreach (string name in Directory.Exists(Folder) ? Directory.GetFiles(Folder, "event*") : [])
+        {
+            int file = open(name, ReadWrite);
+            if (file < 0)
+                continue;
+            var effect = new Effect { Type = RumbleEffect, Number = -1 };
+            if (ioctl(file, KeepEffect, &effect) >= 0)
+                pads.Add((file, effect.Number));
+            else
+                _ = close(file);
+        }
     }
 
     readonly record struct Motors(ushort Left, ushort Right);

@@ -1,0 +1,63 @@
+using Raylib_cs;
+using Xunit;
+
+namespace Dunefall.Tests;
+
+public class GamepadTests
+{
+    const GamepadButton Button = GamepadButton.RightFaceDown;
+
+    static readonly Gamepads.Report atRest = new(0, Vector2.Zero);
+    static readonly Gamepads.Report pushed = new(Gamepads.Bit(Button), Vector2.UnitX);
+
+    readonly Gamepads pads = new();
+
+    /// <summary>Some devices that aren't gamepads at all report that their stick and buttons are always
+    /// pushed.</summary>
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(3)]
+    public void Every_gamepad_can_be_used_whatever_was_plugged_in_before_it(int pad)
+    {
+        Gamepads.Report always = new(-1, -Vector2.UnitX);
+        Read(atRest);
+        Expect(isPushed: false);
+        Read(pushed);
+        Expect(isPushed: true, hasJustBeenPressed: true);
+        Read(pushed);
+        Expect(isPushed: true);
+        Read(atRest);
+        Expect(isPushed: false);
+
+        void Read(Gamepads.Report report) => pads.Read(i => i < pad ? always : i == pad ? report : null);
+    }
+
+    [Fact]
+    public void What_is_held_while_a_gamepad_is_plugged_in_counts_only_after_its_release()
+    {
+        Read(pushed);
+        Expect(isPushed: false);
+        Read(atRest);
+        Read(pushed);
+        Expect(isPushed: true, hasJustBeenPressed: true);
+        Read(null);
+        Expect(isPushed: false);
+        Read(pushed);
+        Expect(isPushed: false);
+
+        void Read(Gamepads.Report? report) => pads.Read(i => i == 0 ? report : null);
+    }
+
+    /// <summary>A worn stick may rest a little beside its middle.</summary>
+    [Fact]
+    public void The_stick_that_is_pushed_farthest_steers()
+    {
+        pads.Read(static _ => atRest);
+        pads.Read(static i => new Gamepads.Report(0, i == 2 ? new Vector2(0, 0.6f) : new Vector2(0.3f, 0)));
+        Assert.Equal(0, pads.Stick.X, 0.001f);
+        Assert.Equal(0.5f, pads.Stick.Y, 0.001f);
+    }
+
+    void Expect(bool isPushed, bool hasJustBeenPressed = false) =>
+        Assert.Equal((isPushed ? Vector2.UnitX : Vector2.Zero, isPushed, hasJustBeenPressed),
+            (pads.Stick, pads.IsDown(Button), pads.WentDown(Button)));
+}
