@@ -59,8 +59,8 @@ public sealed class KeyFocus : Component
 
     /// <summary>Returns the button to choose first, and again when the chosen one can't be pressed any more. If that
     /// button can't be pressed itself, a locked one stays chosen. If there is none, the first one that can be pressed
-    /// is chosen, or none with <see cref="coversScreen"/>. If this returns null, <see cref="coversScreen"/> begins in
-    /// the middle of the screen.</summary>
+    /// is chosen. With <see cref="coversScreen"/>, it is the nearest one instead, but none unless the player has called
+    /// the keys. If this returns null, <see cref="coversScreen"/> begins in the middle of the screen.</summary>
     public System.Func<Component?>? first;
 
     public event System.Action? onBack;
@@ -318,8 +318,10 @@ public sealed class KeyFocus : Component
         var wanted = first?.Invoke();
         if (wanted != null && CanPress(wanted))
             return wanted;
+        if (coversScreen && wanted is null)
+            return FindNearest(Middle, way: default);
         if (coversScreen)
-            return wanted is null ? FindNearest(Middle, way: default) : null;
+            return waitsForCall ? FindNearest(PlaceOf(wanted!), way: default) : null;
         Gather();
         foreach (var one in buttons)
             if (CanPress((Component)one))
