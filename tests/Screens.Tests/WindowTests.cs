@@ -1,5 +1,6 @@
 using System.Linq;
 using Dunefall.Content.Items;
+using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Session;
@@ -96,6 +97,19 @@ public sealed class WindowTests() : InGame(SceneNames.Farm)
         Assert.StartsWith("Interface/Pause", Foremost);
         Open(UIManager.GetModule<UIPanel>("Notice")!.Show);
         Assert.StartsWith("Interface/Notices/No Film", Foremost);
+    }
+
+    /// <summary>The explanation of journeys is shown only once, and its parts appear one after another.</summary>
+    [Theory]
+    [InlineData(0.4, true), InlineData(0.55, true), InlineData(1, false)]
+    public void Enter_closes_a_window_only_once_its_button_can_be_seen(double seconds, bool isOpen)
+    {
+        Press(MenuKey.Confirm);
+        var window = UIManager.GetModule<UIExpeditionInfo>()!;
+        window.Show();
+        stage.Run(seconds);
+        Press(MenuKey.Confirm);
+        Assert.Equal(isOpen, window.sceneObject.ActiveSelf);
     }
 
     /// <summary>Path of the last thing that is drawn.</summary>

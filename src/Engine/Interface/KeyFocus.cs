@@ -322,6 +322,9 @@ public sealed class KeyFocus : Component
             return FindNearest(Middle, way: default);
         if (coversScreen)
             return waitsForCall ? FindNearest(PlaceOf(wanted!), way: default) : null;
+        // A window's button that is still growing is there in a moment.
+        if (wanted is { IsActiveAndEnabled: true } && !HasSize(wanted))
+            return null;
         Gather();
         foreach (var one in buttons)
             if (CanPress((Component)one))
@@ -364,7 +367,10 @@ public sealed class KeyFocus : Component
     }
 
     bool CanPress(Component one) =>
-        one is Button { CanBePressed: true } or Toggle or ScrollView { IsLongToRead: true } && IsThere(one);
+        one is Button { CanBePressed: true } or Toggle or ScrollView { IsLongToRead: true } && HasSize(one)
+            && IsThere(one);
+
+    static bool HasSize(Component one) => one.transform.Scale.X != 0;
 
     bool IsThere(Component one) => one.IsActiveAndEnabled && ((ITouchable)one).CanBeTouched
         && Ui.IsFree(one.transform) && (!coversScreen || IsInReach(one));
