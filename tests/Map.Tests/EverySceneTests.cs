@@ -27,4 +27,16 @@ public sealed class EverySceneTests : OnStage
 
         int Count(string words) => stage.Told.Count(line => line.Contains(words, StringComparison.Ordinal));
     }
+
+    [Fact]
+    public void Developers_can_open_every_scene()
+    {
+        Launch.Begin(folder, isDebug: true);
+        foreach (string scene in SceneList.Names)
+        {
+            SceneManager.Load(scene);
+            stage.Frames(3);
+            Assert.Equal(("", scene), (string.Join("\n", stage.Problems), SceneManager.Active.Name));
+        }
+    }
 }

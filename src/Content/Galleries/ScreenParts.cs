@@ -16,7 +16,7 @@ static class ScreenParts
         Films(card);
         Surfaces(card);
         Pictures(card);
-        KeyFrame.Template.Spawn(card.transform.Children[1]).transform.SiblingIndex = 0;
+        KeyFocus.PutAround(card.GetInChildren<Button>(includeInactive: true)!, KeyFrame.Template.Compose());
         return Ui.OnScreen("Parts", card);
     }
 

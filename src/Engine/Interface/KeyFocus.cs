@@ -122,6 +122,18 @@ public sealed class KeyFocus : Component
     /// <summary>Acts as if the player had pressed Escape.</summary>
     public void GoBack() => onBack?.Invoke();
 
+    /// <summary>Puts a frame around a thing. The rim of a raised button is part of it.</summary>
+    public static void PutAround(Component thing, SceneObject frame)
+    {
+        var place = (RectTransform)frame.transform;
+        place.SetParent(thing.transform, keepWorldPose: false);
+        float rim = thing is Button button ? button.rim : 0;
+        place.sizeDelta = new Vector2(0, rim);
+        place.anchoredPosition = new Vector2(0, -rim / 2);
+        // The frame lies behind the face of a button, but the rows of a list would cover it.
+        place.SiblingIndex = thing is ScrollView ? int.MaxValue : 0;
+    }
+
     protected override void OnEnable() => Open();
 
     protected override void OnDisable()
@@ -298,11 +310,8 @@ public sealed class KeyFocus : Component
         // The mark was destroyed if the button that it lay in was.
         if (mark == null)
             (mark = frame.Compose()).SetActive(false);
-        if (mark!.transform.Parent == next.transform)
-            return;
-        mark.transform.SetParent(next.transform, keepWorldPose: false);
-        // The frame lies behind the face of a button, but the rows of a list would cover it.
-        mark.transform.SiblingIndex = next is ScrollView ? int.MaxValue : 0;
+        if (mark!.transform.Parent != next.transform)
+            PutAround(next, mark);
     }
 
     void Forget()

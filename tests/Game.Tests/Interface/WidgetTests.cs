@@ -20,6 +20,22 @@ public sealed class WidgetTests : OnStage
 
     static readonly Vector2 middle = new(640, 360);
 
+    /// <summary>Otherwise, the frame of a row in a list would strike through the row below.</summary>
+    [Theory]
+    [InlineData(0), InlineData(10)]
+    public void The_frame_of_a_chosen_button_has_the_same_distance_from_its_upper_edge_and_its_lower_one(float rim)
+    {
+        stage.Add(Ui.OnScreen("Screen", new KeyFocus { frame = KeyFrame.Template },
+            Ui.Object("Button", Anchor.Centre, new Vector2(200, 100), default, new Button { rim = rim }, new Image())));
+        stage.Frames(2);
+        var light = (RectTransform)SceneManager.Active.FindObject("Light")!.transform;
+        var button = light.Parent!.Parent!;
+        float above = button.InversePoint(light.Point(new Vector3(light.Rect.Max, 0))).Y - 50;
+        float below = -50 - rim - button.InversePoint(light.Point(new Vector3(light.Rect.Min, 0))).Y;
+        Assert.InRange(above, 1, 20);
+        Assert.Equal(above, below, 0.01f);
+    }
+
     /// <summary>Positions are in metres from the middle of the screen, which ends after 6.6 metres to the side and 3.7
     /// metres up and down. Counters cover 200 pixels on the left, and a card 100 pixels at the top.</summary>
     [Theory]

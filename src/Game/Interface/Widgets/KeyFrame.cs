@@ -17,6 +17,6 @@ public static class KeyFrame
             Around("Dark", DarkWidth, Palette.Plum)));
 
     static SceneObject Around(string name, float edge, Colour colour) =>
-        Ui.Object(name, Anchor.Fill, new Vector2(2 * edge, 2 * edge + RoundButton.Lip),
-        new Vector2(0, -RoundButton.Lip / 2), new Image { sprite = Sprite.Ring(Radius + edge), colour = colour });
+        Ui.Object(name, Anchor.Fill, new Vector2(2 * edge), default,
+            new Image { sprite = Sprite.Ring(Radius + edge), colour = colour });
 }
