@@ -47,11 +47,13 @@ public sealed class ScrollView : Component, IDraggable
     /// <summary>Canvas units by which the list can be scrolled.</summary>
     public float Length => Math.Max(0, content.Size.Y - ((RectTransform)transform).Size.Y);
 
-    /// <summary>Scrolls just enough to show the whole row that contains this object.</summary>
+    /// <summary>Scrolls just enough to show the whole row that contains this object, and above the first row also the
+    /// beginning of the list.</summary>
     public void Reveal(Transform one)
     {
         speed = 0;
-        Position = FindPlaceToSee(one);
+        float beginning = content.Get<LayoutGroup>()?.padding.Top ?? 0;
+        Position = FindRow(one) is { } row && PlaceOf(row) + Margin < beginning + Negligible ? 0 : FindPlaceToSee(one);
     }
 
     /// <summary>Returns where the row that contains this object lies: 1 if it is cut off above, −1 if it is cut off

@@ -352,6 +352,28 @@ public class TouchTests
         Assert.InRange(list.Position, 300, 600);
     }
 
+    /// <summary>A mark may stand out above the first row.</summary>
+    [Fact]
+    public void Arrows_that_lead_back_to_the_first_row_scroll_to_the_beginning_of_the_list()
+    {
+        using var stage = new Stage();
+        var rows = Ui.Object("Rows", Anchor.FillTop, default, default,
+            new VerticalLayout { fitsHeight = true, padding = new Padding(40) });
+        for (int i = 0; i < 10; i++)
+            rows.Add(Ui.Object("Row", Anchor.FillTop, new(0, 100), default,
+                Ui.Object("Buy", Anchor.Centre, new(80, 40), default, new Button())));
+        var list = new ScrollView { content = (RectTransform)rows.transform };
+        stage.Add(Ui.OnScreen("Canvas", new KeyFocus(),
+            Ui.Object("List", Anchor.Centre, new(300, 400), default, list, new Mask(), rows)));
+        stage.Run(0.4);
+        for (int i = 0; i < 5; i++)
+            PressArrow(stage, new(0, -1));
+        Assert.True(list.Position > 100);
+        for (int i = 0; i < 5; i++)
+            PressArrow(stage, new(0, 1));
+        Assert.Equal(0, list.Position);
+    }
+
     /// <summary>Only the first two rows have a button that can be pressed.</summary>
     [Fact]
     public void Arrows_scroll_on_to_rows_without_buttons_and_Enter_presses_no_button_out_of_sight()
