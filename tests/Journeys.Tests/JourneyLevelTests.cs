@@ -23,14 +23,10 @@ using RestingOnSand = Dunefall.Game.Motion.Props.RestingOnSand;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>Plays every level of every journey to its end. The test does only what the hero can do: walk, dig, strike
-/// what he can reach, pick things up and open doors.</summary>
+/// <summary>Looks at every level of every journey, and plays it to its end.</summary>
 public sealed class JourneyLevelTests : OnStage
 {
-    const float ReachMetres = 1.8f;
-    const float DoorReachMetres = 3.5f;
-
-    readonly NavigationPath path = new();
+    readonly Explorer explorer;
 
     /// <summary>Chests that land while the camera watches. Each case names the place, the level, the thing that the
     /// hero opens or breaks, and the chest that appears because of it.</summary>
@@ -48,6 +44,8 @@ public sealed class JourneyLevelTests : OnStage
         .. from place in Destinations.Places from visit in place.EventsLevelsData
            select new TheoryDataRow<string, int, string>(place.name, 0, visit.Label),
     ];
+
+    public JourneyLevelTests() => explorer = new Explorer(stage);
 
     [Theory]
     [MemberData(nameof(Levels))]
@@ -87,17 +85,13 @@ public sealed class JourneyLevelTests : OnStage
         var prize = SceneManager.Active.FindObject("Prize")!.transform.Position;
         // Sand closes the way on levels without a door.
         bool hasDoor = SceneManager.Active.FindObject("Gate") is not null;
-        Assert.True(MetresOutOfReach(prize, hasDoor ? uint.MaxValue : GroundKinds.OnFoot) > 5,
+        Assert.True(explorer.MetresOutOfReach(prize, hasDoor ? uint.MaxValue : GroundKinds.OnFoot) > 5,
             "the way to the prize is open from the beginning");
         Assert.Empty(FindThingsInWalls());
         Assert.Empty(FindMisleadingSteps());
-        // Surprises such as a falling chest take several seconds, so the test only gives up after six idle rounds.
-        const int maxIdleRounds = 6;
-        for (int idle = 0; idle < maxIdleRounds; idle = DoWhatIsPossible() ? 0 : idle + 1)
-            stage.Frames(90);
-        GreetVillagers();
+        explorer.PlayToTheEnd();
         Assert.Equal("", string.Join("\n", FindUnfinished()));
-        Assert.InRange(MetresOutOfReach(prize), 0, 1.5f);
+        Assert.InRange(explorer.MetresOutOfReach(prize), 0, 1.5f);
         Assert.Equal("", Session.Problems(stage));
     }
 
@@ -333,64 +327,6 @@ public sealed class JourneyLevelTests : OnStage
         : thing.Get<DropFromConfig>()!.dropConfig.GetNeededDropList(thing.reqLvl)
             .Where(static one => one.item == Item.Coin).Sum(static one => one.count);
 
-    /// <summary>Moves the hero to each villager in reach. A villager who has been freed stands up then.</summary>
-    void GreetVillagers()
-    {
-        foreach (var person in SceneManager.FindAll<VillagerState>())
-        {
-            if (MetresOutOfReach(person.transform.Position) < ReachMetres)
-                SceneManager.Active.Find<PlayerRoot>()!.transform.Position = person.transform.Position - Vector3.UnitZ;
-            stage.Run(5);
-        }
-    }
-
-    /// <summary>Does everything that is possible at the moment, once. Returns false if nothing was.</summary>
-    bool DoWhatIsPossible()
-    {
-        bool hasWorked = false;
-        foreach (var sand in SceneManager.FindAll<SandPlaneGameplay>())
-            if (!sand.IsCleaned
-                && MetresOutOfReach(sand.transform.Position
-                + new Vector3(sand.Get<SandPlane>()!.sizeX, 0, sand.Get<SandPlane>()!.sizeZ) / 2) < ReachMetres + 1)
-            {
-                sand.ForceClean();
-                hasWorked = true;
-            }
-        foreach (var thing in SceneManager.FindAll<ExtractableResource>())
-            if (!thing.IsDestructed && !thing.IsLockExtracion
-                && MetresOutOfReach(thing.transform.Position) < ReachMetres + 0.6f)
-            {
-                thing.SetHP(0.1f);
-                thing.Extract(2 * thing.Durability, thing.transform.Position, addDropResources: 0, multiplier: 1);
-                hasWorked = true;
-            }
-        var bag = SceneManager.Active.Find<PlayerRoot>()!.Get<CharacterInventory>()!;
-        foreach (var find in SceneManager.FindAll<PickUpResource>())
-            if (find.Get<Collider>() is { Enabled: true } && MetresOutOfReach(find.transform.Position) < ReachMetres)
-            {
-                find.TweenTo(bag, bag.transform);
-                hasWorked = true;
-            }
-        foreach (var door in SceneManager.FindAll<Door>())
-            if (!door.IsOpen && door.upgradePanel.CanBuy && MetresOutOfReach(door.transform.Position) < DoorReachMetres)
-            {
-                door.upgradePanel.Buy();
-                hasWorked = true;
-            }
-        foreach (var spot in SceneManager.FindAll<SmartActionObject>())
-            if (spot.SmartObjectTag == SmartObjectTag.PutOutFire && !spot.IsRunning
-                && MetresOutOfReach(spot.transform.Position) < ReachMetres)
-            {
-                var hero = SceneManager.Active.Find<PlayerRoot>()!;
-                var before = hero.transform.Position;
-                hero.transform.Position = spot.transform.Position;
-                stage.RunUntil(() => !spot.sceneObject.IsActive, seconds: 8);
-                hero.transform.Position = before;
-                hasWorked = true;
-            }
-        return hasWorked;
-    }
-
     static IEnumerable<string> FindUnfinished() =>
     [
         .. from thing in SceneManager.FindAll<ExtractableResource>()
@@ -451,15 +387,5 @@ public sealed class JourneyLevelTests : OnStage
                 && chests.Exists(chest => Vector3.Distance(chest.transform.Position, place) < 0.8f))
                 yield return $"{mark.sceneObject.Path} stands in a chest";
         }
-    }
-
-    /// <summary>Returns the metres between a place and the nearest point to it that the hero can walk to over these
-    /// kinds of ground, or a huge number if he can't walk at all.</summary>
-    float MetresOutOfReach(Vector3 place, uint areas = uint.MaxValue)
-    {
-        var hero = SceneManager.Active.Find<PlayerRoot>()!.transform.Position;
-        return NavigationWorld.FindPath(hero, place, path, areas) && path.Corners is [.., var end]
-            ? Vector2.Distance(new(end.X, end.Z), new(place.X, place.Z))
-            : float.MaxValue;
     }
 }
