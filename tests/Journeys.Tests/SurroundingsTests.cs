@@ -31,6 +31,7 @@ public sealed class SurroundingsTests : OnStage
         Assert.Empty(journey.FindPlantsInThings());
         Assert.Empty(Wrong(journey.FindOpen()));
         Assert.Empty(journey.FindNarrowWays());
+        Assert.Empty(journey.FindWrongWays());
     }
 
     [Theory]

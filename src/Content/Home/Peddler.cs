@@ -41,7 +41,7 @@ static class Peddler
         {
             Prop.Plain("rug_2", 0, -0.2f), Prop.Solid("wood_pile", 1.6f, -0.4f, yaw: 100, scale: 0.8f),
             Prop.Solid("luggage", 1.6f, -1.6f, yaw: -30),
-            new NavigationObstacle { center = new Vector3(1.6f, 0.5f, -1), size = new Vector3(1.3f, 1, 1.9f) },
+            new NavigationObstacle { center = new Vector3(1.8f, 0.5f, -1.1f), size = new Vector3(1.8f, 1, 2.1f) },
             stones.sceneObject, Pile.Mat(stones),
         };
         return new SceneObject(Name, new Vector3(x, 0, z), active: false) { new Trade(goods, sol, speech), goods, sol };

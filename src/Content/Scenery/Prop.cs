@@ -57,11 +57,15 @@ public static class Prop
             new CapsuleCollider { radius = radius, height = 3 + 2 * radius, center = new Vector3(0, 1.5f, 0) },
         };
 
-    /// <summary>Lets paths lead around a thing that appears while the game is running.</summary>
+    /// <summary>Lets paths lead around a solid thing that appears or moves while the game is running.</summary>
     public static SceneObject Late(SceneObject thing)
     {
         float width = 2 * (thing.Get<CapsuleCollider>()?.radius ?? 0);
-        thing.Add(new NavigationObstacle { size = thing.Get<BoxCollider>()?.size ?? new Vector3(width, 2, width) });
+        thing.Add(new NavigationObstacle
+        {
+            size = thing.Get<BoxCollider>()?.size ?? new Vector3(width, 2, width),
+            center = thing.Get<Collider>()!.center,
+        });
         return thing;
     }
 

@@ -11,7 +11,7 @@ using Dunefall.Game.Player.Pickups;
 namespace Dunefall.Testing;
 
 /// <summary>Looks at the running scene as somebody does who walks round in it, and lists what can't be as it is.
-/// People, animals and pickups don't count, because they move.</summary>
+/// People, animals, pickups and what the wind carries don't count, because they move.</summary>
 sealed class Surroundings
 {
     /// <summary>Metres within which two things touch each other.</summary>
@@ -22,6 +22,10 @@ sealed class Surroundings
 
     static readonly LayerMask solid = LayerMask.Of(Layers.Default, Layers.Wall, Layers.Item, Layers.Building);
     static readonly string[] lowPlants = ["grass_", "flower_1", "flower_2", "tuft_"];
+
+    /// <summary>Corners of the ground below a box, as shares of its size.</summary>
+    static readonly Vector3[] corners =
+        [new(-0.5f, 0, -0.5f), new(-0.5f, 0, 0.5f), new(0.5f, 0, -0.5f), new(0.5f, 0, 0.5f)];
 
     readonly Thing[] things =
         [.. SceneManager.FindAll<MeshView>().Where(static view => !Moves(view)).Select(static view => new Thing(view))];
@@ -98,6 +102,31 @@ sealed class Surroundings
             }
     }
 
+    /// <summary>Lists solid things through which a path leads, and obstacles around which paths lead although nothing
+    /// stops the hero there.</summary>
+    public IEnumerable<string> FindWrongWays()
+    {
+        const float halfMetres = 55, stepMetres = 0.25f, besideMetres = 1.2f;
+        var found = new Collider[16];
+        var through = new HashSet<string>();
+        for (float x = -halfMetres; x < halfMetres; x += stepMetres)
+            for (float z = -halfMetres; z < halfMetres; z += stepMetres)
+            {
+                Vector3 body = new(x, (KneeHeight + ChestHeight) / 2, z);
+                int count = PhysicsWorld.OverlapSphere(body, TouchMetres, found, solid);
+                if (found.Take(count).FirstOrDefault(static one => one is { isTrigger: false, Body: null }) is { } thing
+                    && CanReach(body) && through.Add(thing.sceneObject.Path))
+                    yield return FormattableString.Invariant(
+                        $"A path leads through {thing.sceneObject.Path} at {x}, {z}");
+            }
+        foreach (var obstacle in SceneManager.FindAll<NavigationObstacle>())
+            if (obstacle is { Enabled: true, area: null, areaAt: null })
+                foreach (var corner in corners)
+                    if (obstacle.transform.Point(obstacle.center + corner * obstacle.size) is var point
+                        && !PhysicsWorld.IsAnyInSphere(point with { Y = KneeHeight }, besideMetres, solid))
+                        yield return $"Nothing stands at {point}, but {obstacle.sceneObject.Path} turns paths aside";
+    }
+
     bool CanReach(Vector3 point) =>
         NavigationWorld.FindNearest(point with { Y = 0 }, out var near, TouchMetres)
         && NavigationWorld.FindPath(hero, near, path) && Vector3.Distance(path.Corners[^1], near) < TouchMetres;
@@ -107,7 +136,7 @@ sealed class Surroundings
     static bool Moves(MeshView view) =>
         view.GetInParents<Animator>() is not null || view.GetInParents<PlayerRoot>() is not null
         || view.GetInParents<PickUpResource>() is not null || view.GetInParents<EquipPickup>() is not null
-        || view.GetInParents<RestingOnSand>() is not null;
+        || view.GetInParents<RestingOnSand>() is not null || view.GetInParents<PassingBy>() is not null;
 
     sealed class Thing(MeshView view)
     {

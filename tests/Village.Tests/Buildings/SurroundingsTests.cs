@@ -3,6 +3,8 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Game.Gifts.GoldChest;
 using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
 namespace Dunefall.Content.Tests.Buildings;
@@ -39,6 +41,23 @@ public sealed class SurroundingsTests : InStory
         Assert.Empty(village.FindPlantsInThings());
         Assert.Empty(village.FindOpen().Where(static one => !open.Any(one.Contains)));
         Assert.Empty(village.FindNarrowWays());
+        Assert.Empty(village.FindWrongWays());
+    }
+
+    [Fact]
+    public void Paths_lead_around_everything_that_is_built_while_the_game_runs()
+    {
+        const int seconds = 60;
+        Begin("yard_chest");
+        for (int second = 0; second < seconds; second++)
+        {
+            foreach (var panel in SceneManager.FindAll<UpgradePanel>())
+                if (panel is { IsInit: true, IsProcessUpdate: false, IsMaxLevel: false })
+                    panel.DebugBuy();
+            stage.Run(1);
+        }
+        Assert.Empty(SceneManager.FindAll<Building>().Where(static one => one.CountBuild == 0));
+        Assert.Empty(new Surroundings().FindWrongWays());
     }
 
     [Fact]

@@ -30,6 +30,11 @@ static class Carousel
     public const float SecondsToWatch = 8;
 
     const float RadiusMetres = 2.7f;
+
+    /// <summary>Side of the square around which paths lead while the merry-go-round turns. It is a little smaller than
+    /// the floor, because its corners reach further out.</summary>
+    const float SquareMetres = 5;
+
     const float SeatRadiusMetres = 1.9f;
     const float SaddleMetres = 0.62f;
     const float FloorMetres = 0.07f;
@@ -65,9 +70,10 @@ static class Carousel
         var music = PlaceSounds.Near("carousel_loop", full: 7, silent: 30);
         music.SetActive(false);
         var body = new CapsuleCollider { radius = 0.85f, height = 4.7f, center = new Vector3(0, 1.5f, 0) };
+        var obstacle = new NavigationObstacle { size = new Vector3(1.4f, 2, 1.4f), center = Vector3.UnitY };
         var place = new SceneObject(Name + " Place", middle, layer: Layers.Wall)
         {
-            turned, music, body, new NavigationObstacle { size = new Vector3(1.4f, 2, 1.4f), center = Vector3.UnitY },
+            turned, music, body, obstacle,
             Repair.Of(Name, Name, "WIND UP", Recipe.OneKey, new Vector2(2, 2), WindUp,
                 new Surprise(hall, middle + new Vector3(-0.6f, 0, 0.4f), 17, SecondsToWatch - 2)),
         };
@@ -94,6 +100,7 @@ static class Carousel
                 new(middle.X + RadiusMetres, middle.Z + RadiusMetres),
                 static _ => heroAside);
             body.radius = RadiusMetres;
+            obstacle.size = new Vector3(SquareMetres, 2, SquareMetres);
             PutKeyIn(turned);
             DiNodeExternal.Get<FxService>()?.PlayPooled(turned.transform.Position + Vector3.UnitY * TopMetres,
                 EffectList.Confetti.Name);

@@ -10,7 +10,8 @@ static class RanchCamps
     /// <summary>A resting place below a mill wheel that came down in a storm.</summary>
     public static SceneObject FallenWheel() => new("Fallen Wheel")
     {
-        Wheel(-6.4f, 7.9f), RanchThings.Hay(-4.6f, -7.4f, 40), RanchThings.Fence(-8.4f, -6.9f, -6, -6, isBroken: true),
+        Wheel(-6.4f, 7.9f), Prop.Post(-6.4f, 7.9f, 1.1f),
+        RanchThings.Hay(-4.6f, -7.4f, 40), RanchThings.Fence(-8.4f, -6.9f, -6, -6, isBroken: true),
         Prop.Block("cart", 2.8f, -8.7f, new(1.4f, 1.1f, 1.8f), yaw: 250),
         Camps.Beyond(("cactus", -0.2f), ("hay_wagon", -0.7f), ("palm_top", -0.4f), ("boulder_2", -0.4f)),
     };
@@ -98,7 +99,7 @@ static class RanchCamps
 
     static SceneObject Wheel(float x, float z)
     {
-        var wheel = Prop.Round("windmill_wheel", x, z, 1.1f, y: 0.35f);
+        var wheel = Prop.Plain("windmill_wheel", x, z, y: 0.35f);
         wheel.transform.LocalEulerAngles = new Vector3(68, 20, 12);
         return wheel;
     }

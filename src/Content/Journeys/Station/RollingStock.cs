@@ -72,7 +72,7 @@ static class RollingStock
     {
         car.SetActive(false);
         car.Add(PlaceSounds.Near(Wheels, full: 8, silent: 40));
-        return car;
+        return Prop.Late(car);
     }
 
     /// <summary>Removes the railings that stand across the track east of a point.</summary>
