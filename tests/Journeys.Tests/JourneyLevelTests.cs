@@ -270,7 +270,7 @@ public sealed class JourneyLevelTests : OnStage
                 Assert.Equal(0, Ground.Current!.dunes!.HeightAt(x, wagon.Position.Z + z));
     }
 
-    static void SetOff(SceneObject cause, PlayerRoot hero)
+    internal static void SetOff(SceneObject cause, PlayerRoot hero)
     {
         if (cause.Get<Door>() is { } door)
         {

@@ -52,6 +52,6 @@ public sealed class SurroundingsTests : OnStage
             select thing.sceneObject.Path);
     }
 
-    static IEnumerable<string> Wrong(IEnumerable<string> found) =>
+    internal static IEnumerable<string> Wrong(IEnumerable<string> found) =>
         found.Where(static one => !exceptions.Any(one.Contains));
 }

@@ -46,7 +46,7 @@ static class FieldGate
         door.onOpened += _ => obstacle.Enabled = false;
         return new SceneObject(name, new Vector3(x, 0, z), yaw, layer: Layers.Wall)
         {
-            door, creak, right, left, panel,
+            door, creak, right, left, OpenLeaf(1), OpenLeaf(-1), panel,
             // The gate doesn't count as a wall when the game works out where people can walk, so they can pass once it
             // is open.
             new SceneObject("Closed", layer: Layers.Wall)
@@ -67,4 +67,12 @@ static class FieldGate
         leaf.transform.LocalScale = new Vector3(0.8f, 0.92f, 1);
         return leaf;
     }
+
+    /// <summary>Returns the body of an open leaf. It is always there, because nobody is behind the closed
+    /// gate.</summary>
+    static SceneObject OpenLeaf(int side) =>
+        new("Open Leaf", at: new Vector3(1.5f * side * HalfWidth, Height / 2, LeafOffset), layer: Layers.Wall)
+    {
+        new BoxCollider { size = new Vector3(HalfWidth, Height, 0.4f) },
+    };
 }

@@ -105,9 +105,9 @@ static class LuckySpots
     static SceneObject TicketMachine(string cell)
     {
         var machine = Mineable.TicketMachine.Standing(cell, 0, 0);
-        var empty = Prop.Plain("ticket_machine", 0, 0);
-        empty.transform.LocalEulerAngles = new Vector3(-9, 14, 7);
-        empty.SetActive(false);
+        var bent = Prop.Plain("ticket_machine", 0, 0);
+        bent.transform.LocalEulerAngles = new Vector3(-9, 14, 7);
+        var empty = new SceneObject("Empty", active: false) { bent, Prop.Late(Prop.Post(0, 0, 0.5f)) };
         machine.Get<ExtractableResource>()!.OnFall += () => empty.SetActive(true);
         return new SceneObject("Ticket Machine") { machine, empty };
     }

@@ -25,14 +25,15 @@ static class MakeWay
     }
 
     /// <summary>Calls <paramref name="rest"/>, which puts something solid at a place of the world. If the hero stands
-    /// there, he jumps aside first.</summary>
-    public static void For(Vector3 place, Action rest)
+    /// within its <paramref name="radius"/> in metres, he jumps aside first.</summary>
+    public static void For(Vector3 place, Action rest, float radius = 0.75f)
     {
-        const float nearMetres = 1.2f;
-        const float jumpMetres = 1.6f;
-        const float toleranceMetres = 0.3f;
+        const float bodyMetres = 0.45f;
+        const float freeMetres = 0.4f;
+        const float toleranceMetres = 0.05f;
+        float near = radius + bodyMetres;
         var apart = (Hero.transform.Position - place) with { Y = 0 };
-        if (apart.Length() > nearMetres)
+        if (apart.Length() > near)
         {
             rest();
             return;
@@ -40,7 +41,7 @@ static class MakeWay
         var aside = apart == default ? -Vector3.UnitZ : Vector3.Normalize(apart);
         var ways =
             Array.ConvertAll(turns,
-                turn => place + jumpMetres * Vector3.Transform(aside, Angles.FromEuler(0, turn, 0)));
+                turn => place + (near + freeMetres) * Vector3.Transform(aside, Angles.FromEuler(0, turn, 0)));
         int free = Array.FindIndex(ways,
             static to => NavigationWorld.FindNearest(to, out _, toleranceMetres, GroundKinds.BehindTheHero));
         Jump(ways[Math.Max(free, 0)], rest);

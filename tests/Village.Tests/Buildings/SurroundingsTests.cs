@@ -21,8 +21,6 @@ public sealed class SurroundingsTests : InStory
         "/site_",
         // Ribbons hang from a thin pole, hoops stand over the rows of a bed, and a guard runs away.
         "/wish_ribbons", "/Ribs", "/Guard/",
-        // The leaves of an open gate lie against the wall.
-        "/Leaf/",
         // The body of a resource is round, also that of a long trunk. Its ends are the first to break.
         "/Steps/",
         // Lent tools float over the ground.

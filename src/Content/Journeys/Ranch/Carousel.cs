@@ -96,8 +96,8 @@ static class Carousel
 
         void WindUp()
         {
-            MakeWay.Between(hall, new(middle.X - RadiusMetres, middle.Z - RadiusMetres),
-                new(middle.X + RadiusMetres, middle.Z + RadiusMetres),
+            const float near = RadiusMetres + 0.45f;
+            MakeWay.Between(hall, new(middle.X - near, middle.Z - near), new(middle.X + near, middle.Z + near),
                 static _ => heroAside);
             body.radius = RadiusMetres;
             obstacle.size = new Vector3(SquareMetres, 2, SquareMetres);

@@ -17,6 +17,7 @@ static class OldSilo
     const float LeanDegrees = 13;
     const float SecondsToLean = 1.6f;
     const int LeanSteps = 4;
+    const float DomeRadius = 1.2f;
 
     public static SceneObject Standing(float x, float z)
     {
@@ -25,8 +26,11 @@ static class OldSilo
         var planks = new SceneObject("Planks");
         for (int i = 0; i < 3; i++)
             planks.Add(Find.Lying(Item.Plank, 2, new Vector3(1.5f * i - 1.7f, 0, 0.5f * i - 1.8f), $"Silo Plank {i}"));
-        rest.Add(planks);
+        // The hoops lie on the ground, so only the dome stops the hero.
+        var dome = Prop.Late(Prop.Post(0.57f, 0.35f, DomeRadius));
+        rest.Add(planks, dome);
         rest.SetActive(false);
+        dome.SetActive(false);
         var rain = new ParticleEffect
         {
             kind = new ParticleKind
@@ -56,7 +60,11 @@ static class OldSilo
             else
                 fall.Show(rain.Play);
         };
-        health.onFelled += _ => rest.SetActive(true);
+        health.onFelled += _ =>
+        {
+            rest.SetActive(true);
+            MakeWay.For(dome.transform.Position, () => dome.SetActive(true), DomeRadius);
+        };
         return place;
 
         void LeanFurther(int quarter)

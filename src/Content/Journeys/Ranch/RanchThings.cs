@@ -37,15 +37,17 @@ public static class RanchThings
     {
         new MeshView { model = "barn" },
         new BoxCollider { size = new Vector3(7.6f, 5, 5.8f), center = new Vector3(0, 2.5f, 0) },
-        new SceneObject("Left Door", new Vector3(-1.55f, 0.2f, -2.98f))
-        {
-            new MeshView { model = "barn_door_left" }
-        },
-        new SceneObject("Right Door", new Vector3(1.55f, 0.2f, -2.98f))
-        {
-            new MeshView { model = "barn_door_right" }
-        },
+        BarnDoor("Left Door", "barn_door_left", -1), BarnDoor("Right Door", "barn_door_right", 1),
     };
+
+    /// <summary>Makes a door whose hinge is on the west <paramref name="side"/> of the doorway (−1) or the east side
+    /// (1).</summary>
+    static SceneObject BarnDoor(string name, string model, int side) =>
+        Prop.Late(new SceneObject(name, new Vector3(1.55f * side, 0.2f, -2.98f), layer: Layers.Wall)
+        {
+            new MeshView { model = model },
+            new BoxCollider { size = new Vector3(1.5f, 2.3f, 0.22f), center = new Vector3(-0.77f * side, 1.15f, 0) },
+        });
 
     /// <summary>Makes the silo, which can lean by some degrees.</summary>
     public static SceneObject Silo(float x, float z, float leaning = 0)

@@ -52,6 +52,7 @@ static class DiningWagon
         const float secondsToSlide = 0.8f;
         const float secondsToLeave = 0.7f;
         const float hopMetres = 0.9f;
+        Vector3 lowered = new(0, 1, -1.85f);
         Vector3 below = new(-2.6f, 0.1f, -3.4f);
         var slide = new AudioSource { clip = AudioClips.Find("chest_slides") };
         var sliding = new SceneObject("Sliding Chest", new Vector3(0, FloorMetres, 0), active: false)
@@ -69,6 +70,10 @@ static class DiningWagon
         // If the hero stands before the wagon, where the side comes down, he jumps aside.
         MakeWay.Between(wagon, new(-HalfLengthMetres, -2 * HalfLengthMetres), new(HalfLengthMetres, 0),
             static at => new Vector3(at.X < 0 ? -AsideMetres : AsideMetres, 0, -HalfLengthMetres));
+        wagon.Add(Prop.Late(new SceneObject("Lowered Side", lowered, layer: Layers.Wall)
+        {
+            new BoxCollider { size = new Vector3(4.8f, 2, 1.6f) }
+        }));
         guest.sceneObject.SetActive(true);
         foreach (var part in wagon.transform.Children.ToArray())
             if (part.sceneObject.name is Roof or Side)

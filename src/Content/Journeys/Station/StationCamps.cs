@@ -61,7 +61,7 @@ static class StationCamps
     static SceneObject FireBox(float x, float z)
     {
         var box = Mineable.FireBox.Standing("Station", x, z);
-        var rest = Prop.Plain("fire_box_broken", x, z);
+        var rest = Prop.Late(Prop.Round("fire_box_broken", x, z, 0.5f));
         rest.SetActive(false);
         box.Get<ExtractableResource>()!.OnFall += () => rest.SetActive(true);
         return new SceneObject("Fire Box") { box, rest, Hiding.KeyIn(box, "Fire Box Key", new Vector3(0, 0.75f, 0)) };

@@ -46,7 +46,7 @@ public static class StationScenery
         StationThings.Lamp(-3, -2.4f, burns: isAwake),
         StationThings.Lamp(5.2f, -8.8f, burns: isAwake),
         StationThings.Lamp(-9, -4.6f, burns: isAwake),
-        Prop.Round("luggage", 6.6f, -7.4f, 0.8f, yaw: 20),
+        Prop.Round("luggage", 6.1f, -7.5f, 0.8f, yaw: 20),
         Prop.Plain("dry_bush", -8.1f, -3.1f),
         Prop.Plain("dry_bush", 4.6f, -5.4f, yaw: 60),
         Prop.Plain("agave", -2.6f, -9, yaw: 30),
