@@ -3,6 +3,7 @@ using Dunefall.Content.Journeys;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
+using Dunefall.Engine.Running;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Sand;
 using Xunit;
@@ -85,6 +86,27 @@ public sealed class SolidThingsTests : InStory
                     $"something solid is in the hero at {legs.Position}, {frame} frames later");
         }
         Assert.True(Vector3.Distance(new Vector3(x, 0, z), legs.Position) > 0.3f, "nothing has come to where he stood");
+    }
+
+    /// <summary>In each case, the hero stands where the thing passes on its way, or where the chest lands.</summary>
+    [Theory]
+    [InlineData("Loneranch", 2, 41.4f, 39), InlineData("Station", 0, 47.4f, 39.2f), InlineData("Station", 1, -3.5f, 36)]
+    public void What_has_rolled_in_or_landed_before_a_restart_leaves_the_hero_alone_afterwards(string place, int level,
+        float x, float z)
+    {
+        var data = Array.Find(Destinations.Places, one => one.name == place)!;
+        Arrival.At(data, level, "", stage, folder);
+        new Explorer(stage).PlayToTheEnd();
+        SceneManager.Active.Find<PlayerRoot>()!.transform.Position = new Vector3(x, 0, z);
+        Save();
+        ProcessState.Reset();
+        Village.Enter(folder, data.scene);
+        stage.Run(0.1);
+        var hero = SceneManager.Active.Find<PlayerRoot>()!.transform;
+        var begin = hero.Position;
+        Assert.InRange(Vector3.Distance(new Vector3(x, 0, z), begin), 0, 1);
+        stage.Run(12);
+        Assert.InRange(Vector3.Distance(begin, hero.Position), 0, 0.1f);
     }
 
     /// <summary>Notes which models of the running scene block the way, and which stand where the hero can

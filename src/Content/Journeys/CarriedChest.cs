@@ -25,6 +25,6 @@ static class CarriedChest
         {
             chest.SetCollidersEnabled(true);
             chest.LockExtraction.Clear();
-        }));
+        })).SkipIfUnseen();
     }
 }

@@ -114,7 +114,7 @@ static class Carousel
                 chest.transform.SetParent(hall.transform);
                 chest.transform.TweenLocalRotate(Vector3.Zero, 0.5f);
                 CarriedChest.JumpOff(chest, hall.transform.Point(landing));
-            }, target: turned);
+            }, target: turned).SkipIfUnseen();
         }
     }
 

@@ -70,7 +70,7 @@ static class HayCart
         foreach (var (door, yaw) in (ReadOnlySpan<(string, float)>)[("Left Door", openDegrees),
             ("Right Door", -openDegrees)])
             new Things(hall)[door].transform.TweenLocalRotate(new Vector3(0, yaw, 0), SecondsToSwing)
-                .SetEase(Ease.OutBounce);
+                .SetEase(Ease.OutBounce).SkipIfUnseen();
     }
 
     /// <summary>Lets the cart roll down the yard. At its end the chest jumps off.</summary>
@@ -86,7 +86,8 @@ static class HayCart
         MakeWay.Between(hall, new(DoorwayX - lane, end.Z - lane), new(DoorwayX + lane, 1),
             static _ => new Vector3(DoorwayX + 2.4f, 0, -2));
         cart.transform.TweenLocalMove(end, seconds).SetEase(Ease.InOutSine)
-            .OnComplete(() => CarriedChest.JumpOff(new Things(cart)[Cells.GoldChest], hall.transform.Point(beside)));
+            .OnComplete(() => CarriedChest.JumpOff(new Things(cart)[Cells.GoldChest], hall.transform.Point(beside)))
+            .SkipIfUnseen();
     }
 
     static void Chain(SceneObject hall, Action dropped)

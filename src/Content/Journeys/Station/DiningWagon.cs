@@ -96,8 +96,8 @@ static class DiningWagon
                 guest.transform.TweenJump(wagon.transform.Point(below), hopMetres, 1, secondsToLeave)
                     .OnComplete(() =>
                         guest.Follow(DiNodeExternal.Get<PlayerRoot>()!.transform, Animal.DonkeyNearHero));
-            });
-        }, target: wagon);
+            }).SkipIfUnseen();
+        }, target: wagon).SkipIfUnseen();
     }
 
     static SceneObject Lamp(float x) => new("Lamp", new Vector3(x, 2.5f, 0))

@@ -67,7 +67,7 @@ static class Fireworks
                 target: wagon);
         }
         const float last = SecondsToOpen + (Rockets - 1) * SecondsBetweenRockets;
-        Tweening.CallAfter(last + SecondsToRise, () => SailDown(chest), target: wagon);
+        Tweening.CallAfter(last + SecondsToRise, () => SailDown(chest), target: wagon).SkipIfUnseen();
         Tweening.CallAfter(last + SecondsToRise + SecondsToSail, static () => StationLamps.LightUp(), target: wagon);
     }
 
@@ -160,6 +160,6 @@ static class Fireworks
                 body.LockExtraction.Remove(parachute);
             });
             parachute.transform.TweenScale(0, secondsToFold).SetEase(Ease.InBack).OnComplete(() => parachute.Destroy());
-        });
+        }).SkipIfUnseen();
     }
 }

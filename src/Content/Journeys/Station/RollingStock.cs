@@ -65,7 +65,7 @@ static class RollingStock
             new Things(car)[Wheels].SetActive(false);
             car.GetInChildren<Rocking>()?.Enabled = false;
             there?.Invoke();
-        });
+        }).SkipIfUnseen();
     }
 
     static SceneObject Waiting(SceneObject car)
