@@ -23,6 +23,17 @@ public sealed class NavigationObstacle : Component
 
     public void LookAgain() => NavigationWorld.Changed();
 
+    /// <summary>Returns whether an agent stands where the obstacle is, or where it would be if it were enabled. Agents
+    /// that something else moves, such as the hero's, don't count.</summary>
+    public bool IsOccupied()
+    {
+        var place = Spread();
+        foreach (var agent in NavigationWorld.Agents)
+            if (agent.updatePosition && place.Contains(agent.transform.Position))
+                return true;
+        return false;
+    }
+
     protected override void OnEnable()
     {
         transform.BecameStale += NavigationWorld.CheckObstacles;

@@ -1,6 +1,7 @@
 using System.Linq;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Navigation;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player.Mining;
@@ -100,6 +101,22 @@ public sealed class ExtractableResourceTests : OnStage
             var pixel = Camera.Main!.WorldToScreen(one.transform.Position);
             Assert.False(area.Contains(new Vector2(pixel.X, pixel.Y)));
         });
+    }
+
+    /// <summary>A villager who follows the hero could be shut in between the rock and a wall for good.</summary>
+    [Fact]
+    public void A_felled_rock_does_not_grow_back_while_somebody_stands_in_its_place()
+    {
+        var rock = Rock.Compose();
+        rock.felledStateDuration = 2;
+        rock.sceneObject.Add(rock.navigationObstacle = new NavigationObstacle());
+        Place(rock).Strike(99);
+        var person = stage.Add(new NavigationAgent());
+        stage.Run(3);
+        Assert.True(rock.IsFelled());
+        person.transform.Position = new Vector3(2, 0, 0);
+        stage.Run(0.1);
+        Assert.False(rock.IsFelled());
     }
 
     [Fact]

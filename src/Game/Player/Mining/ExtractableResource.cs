@@ -244,13 +244,14 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
         Enter(State.Default);
     }
 
-    /// <summary>Counts the seconds until a felled resource grows back.</summary>
+    /// <summary>Counts the seconds until a felled resource grows back. It waits while somebody stands in its place,
+    /// because it could shut him in between other things.</summary>
     public void State_Update()
     {
         if (state != State.Felled || felledStateDuration <= 0)
             return;
         stateTime += GameTime.deltaTime;
-        if (stateTime > felledStateDuration)
+        if (stateTime > felledStateDuration && (navigationObstacle == null || !navigationObstacle!.IsOccupied()))
             Enter(State.Default);
     }
 
