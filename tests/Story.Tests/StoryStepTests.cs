@@ -154,24 +154,33 @@ public sealed class StoryStepTests : InStory
             .GetConditions<IConditionProgressCount>().Sum(static goal => goal.currentCount);
     }
 
-    /// <summary>A player may touch the wheel and go on working. The step is then complete when the time of the wheel is
-    /// up.</summary>
+    /// <summary>A player may touch the wheel and go on working, or not move at all. The step is then complete when the
+    /// time of the wheel is up.</summary>
     [Theory]
-    [InlineData(true), InlineData(false)]
-    public void The_monowheel_step_is_complete_after_a_ride_and_not_at_the_first_touch(bool rides)
+    [InlineData(20, false), InlineData(1, false), InlineData(0, false), InlineData(0, true)]
+    public void The_monowheel_step_is_complete_after_a_ride_and_not_at_the_first_touch(int secondsOfRide,
+        bool isRestarted)
     {
         Begin("ride");
-        Go(Find("First Wheel").transform.Position);
+        var wheel = Find("First Wheel").transform.Position;
+        Go(wheel + new Vector3(0, 0, -3));
+        player.WalkTo(wheel, near: 0.9f);
         stage.RunUntil(static () => SceneManager.Find<Player_Monowheel>()!.IsRiding, seconds: 5);
         stage.Run(6);
         Assert.False(IsOver("ride"));
-        for (int i = 0; i < (rides ? 20 : 1); i++)
+        for (int i = 0; i < secondsOfRide; i++)
         {
             Touches.Script.Steer(i % 2 == 0 ? Vector2.UnitX : -Vector2.UnitX);
             stage.Run(1);
         }
         Touches.Script.Steer(Vector2.Zero);
-        if (!rides)
+        if (isRestarted)
+        {
+            // Another wheel lies at the workshop after the restart. He doesn't need it.
+            Go(wheel + new Vector3(0, 0, -6));
+            Restart();
+        }
+        if (secondsOfRide < 20)
         {
             Assert.False(IsOver("ride"));
             Live(120);

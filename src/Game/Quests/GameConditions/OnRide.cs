@@ -11,7 +11,7 @@ using Dunefall.Game.Quests.Steps;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>Reached when the hero has ridden a monowheel over a distance. The first wheel is only lent: when its time
-/// is up, the ride counts however far it went.</summary>
+/// is up, the goal is reached even if he has never moved.</summary>
 public sealed class OnRide : Condition, IConditionPlace
 {
     /// <summary>Longest distance in metres that a rider can cover between two frames. A longer one is a jump to another
@@ -42,12 +42,10 @@ public sealed class OnRide : Condition, IConditionPlace
         float way = Vector3.Distance(Hero.transform.Position, place);
         place = Hero.transform.Position;
         if (Riding.IsRiding && way is > 0 and < MaxMetresPerFrame)
-        {
-            ridden += way;
-            SetSaveData(ridden.ToString("F1", CultureInfo.InvariantCulture));
-            Progress = ridden / metres;
-        }
-        if (ridden >= metres || ridden > 0 && !HasWheel && !wheel.sceneObject.IsActive)
+            Count(way);
+        else if (HasWheel && !HadWheel)
+            Count(0);
+        if (ridden >= metres || HadWheel && !HasWheel)
             CompleteCondition();
     }
 
@@ -62,4 +60,14 @@ public sealed class OnRide : Condition, IConditionPlace
     public Place? Place => HasWheel ? null : new(wheel.transform) { IsExact = true };
 
     bool HasWheel => Bag.Collection.HasSlot(wheel.equipmentItem);
+
+    /// <summary>Whether the hero has had the wheel during this step, even if the game was closed since.</summary>
+    bool HadWheel => SaveData != "";
+
+    void Count(float way)
+    {
+        ridden += way;
+        SetSaveData(ridden.ToString("F1", CultureInfo.InvariantCulture));
+        Progress = ridden / metres;
+    }
 }
