@@ -83,15 +83,19 @@ public sealed class OnSaveNpc : Condition, IConditionProgressCount,
     {
         foreach (var (villager, _) in waiting)
             if (villager.sceneObject.IsActive)
-                FindRubble(villager, found);
+                FindTrapped(villager, found);
             else if (lockedIn?.UpgradePanel.Get<PanelLook>()?.Spot is { } price)
                 found.Add(price);
     }
 
-    /// <summary>Adds the rubble that the hero has to strike to free a villager.</summary>
-    static void FindRubble(VillagerState villager, List<Place> found)
+    /// <summary>Adds the rubble that the hero has to strike to free a villager. Once all of it is gone, the villager
+    /// still has to get up.</summary>
+    static void FindTrapped(VillagerState villager, List<Place> found)
     {
-        foreach (var over in villager.Get<VillagerMind>()!.targetResource)
+        var mind = villager.Get<VillagerMind>()!;
+        if (!mind.IsUnderRubble)
+            found.Add(new(villager.transform));
+        foreach (var over in mind.targetResource)
             if (over is { IsDestroyed: false, IsDestructed: false })
                 found.Add(over.Spot with { Thing = villager.transform });
     }

@@ -53,6 +53,9 @@ public sealed class VillagerMind : Component
     /// <summary>The rubble that traps the villager until the hero removes it.</summary>
     public List<ExtractableResource> targetResource = [];
 
+    /// <summary>Whether some of that rubble still lies on the villager.</summary>
+    public bool IsUnderRubble => targetResource.Exists(static one => !one.IsDestroyed && !one.IsDestructed);
+
     /// <summary>The spot that the villager has chosen to use.</summary>
     public SmartActionObject? smartObject;
 

@@ -87,14 +87,15 @@ public sealed class VillagerState : Component, ISaveable
             Mind.Agent.Warp(transform.Position);
     }
 
-    /// <summary>Switches the tasks of a trapped villager off while he is far from what the camera shows.</summary>
+    /// <summary>Switches the tasks of a villager under rubble off while he is far from what the camera shows.</summary>
     protected override void Update()
     {
         if (disabled || actionType != ActionType.NeedHelp || (cullDelay -= GameTime.deltaTime) > 0)
             return;
         cullDelay = SecondsBetweenLooks;
         var seen = CameraHandler.GetInstance().mainCamera.GetCameraCenterFloorPoint(0);
-        Tree.Enabled = Vector3.DistanceSquared(transform.Position, seen) <= ViewMetres * ViewMetres;
+        Tree.Enabled = !Mind.IsUnderRubble
+            || Vector3.DistanceSquared(transform.Position, seen) <= ViewMetres * ViewMetres;
     }
 
     protected override void OnDestroy() => collection?.Remove(Mind.Root);

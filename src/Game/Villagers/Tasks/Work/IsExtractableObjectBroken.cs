@@ -6,5 +6,5 @@ namespace Dunefall.Game.Villagers.Tasks.Work;
 /// <summary>Checks that all the rubble which trapped the villager has been removed.</summary>
 public sealed class IsExtractableObjectBroken(VillagerMind me) : Check
 {
-    public override bool IsTrue() => me.targetResource.TrueForAll(static one => one.IsDestroyed || one.IsDestructed);
+    public override bool IsTrue() => !me.IsUnderRubble;
 }
