@@ -116,13 +116,15 @@ public sealed class JourneyGuideTests : OnStage
         Assert.Equal(isLed, IsNear(Line.lineRenderer.points[^1], key));
     }
 
-    [Fact]
-    public void The_line_leads_to_the_seeds_once_no_sand_lies_on_them_any_more()
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void The_line_leads_to_the_seeds_at_which_the_scarecrow_points_even_under_sand(bool isUnderSand)
     {
         Arrive("Loneranch", 0, "Wren");
         while (Step.sceneObject.name != "dig_scarecrow")
             Finish();
-        SceneManager.Active.FindObject("Hall Sand")!.Get<SandPlaneGameplay>()!.ForceClean();
+        if (!isUnderSand)
+            SceneManager.Active.FindObject("Hall Sand")!.Get<SandPlaneGameplay>()!.ForceClean();
         stage.Run(3);
         stage.RunUntil(static () => Line is { Enabled: true, lineRenderer.points: [.., var end] }
             && IsNear(end, "Seeds Find", metres: 0.5f), seconds: 15);

@@ -100,7 +100,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
                 overrideSequenceDelay = pause, skipsPauseWhenEarly = mayPayEarly, secondsToRead = SecondsToRead,
                 isSilentWhenEarly = Array.TrueForAll(conditions, static goal => goal.IsAnnounced),
             },
-            new PathToGoal { target = leadTo is null ? null : MiddleOf(things[leadTo]) },
+            new PathToGoal { target = leadTo is null ? null : things[leadTo].transform },
             new GameActionOnValidation { events = [.. Hints(things, conditions)], runOnLoadedValidation = false },
             new GameActionOnValidation
             {
@@ -194,11 +194,4 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     /// <summary>Returns the offset from an object to its middle. The origin of a sand field is its corner.</summary>
     static Vector3 Middle(SceneObject thing) =>
         thing.Get<SandPlane>() is { } sand ? new Vector3(sand.sizeX, 0, sand.sizeZ) / 2 : Vector3.Zero;
-
-    static Transform MiddleOf(SceneObject thing)
-    {
-        var middle = new SceneObject("Middle", at: Middle(thing));
-        thing.Add(middle);
-        return middle.transform;
-    }
 }

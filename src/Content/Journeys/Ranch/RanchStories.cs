@@ -16,7 +16,7 @@ static class RanchStories
             new("bring_wood", Build("Mill")) { picture = "i_wood", pause = 6, isPreparation = true },
             new("dig_scarecrow", Have(Item.Seeds, 1))
             {
-                picture = "i_seeds", lookAt = "Hall Sand", leadTo = "Hall Sand", lasting = [OfferToGoHome()],
+                picture = "i_seeds", lookAt = "Hall Sand", leadTo = "Seeds Find", lasting = [OfferToGoHome()],
             },
             GoHome("take_wren_home", "villager_wren", Destinations.Wren)),
         Silo = new(
@@ -55,10 +55,7 @@ static class RanchStories
             OpenGate("open_ranch_gate", pause: 3), DigDonkey("D3"), GoHome("go_home")),
         Carousel = new(
             Arriving(FindKeys("find_winding_key", at: Ranch.Carousel.Name)), BreakBarricade,
-            new("dig_roof", Clear(Ranch.Carousel.Sand))
-            {
-                picture = "carousel", lookAt = Ranch.Carousel.Sand, leadTo = Ranch.Carousel.Sand,
-            },
+            new("dig_roof", Clear(Ranch.Carousel.Sand)) { picture = "carousel", lookAt = Ranch.Carousel.Sand },
             new("wind_up", Build(Ranch.Carousel.Name))
             {
                 picture = "winding_key", pause = Ranch.Carousel.SecondsToWatch,

@@ -81,7 +81,7 @@ public sealed class PathToGoal : Component, IWish
         if (target != null && found.Count > 0)
         {
             found.Clear();
-            found.Add(new(target));
+            found.Add(new(target) { IsExact = true });
         }
         if (found.Count == 0 && Card?.Missing is { } missing)
             FindSources(missing, found);
