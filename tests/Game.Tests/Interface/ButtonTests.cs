@@ -50,6 +50,20 @@ public sealed class ButtonTests : OnStage
     }
 
     [Fact]
+    public void An_unlocked_button_draws_attention_each_time_it_appears()
+    {
+        access.SetButtonState(false);
+        button.sceneObject.SetActive(false);
+        access.SetButtonState(true);
+        for (int i = 0; i < 2; i++)
+        {
+            button.sceneObject.SetActive(true);
+            Assert.InRange(Jump(), 0.05f, 0.2f);
+            button.sceneObject.SetActive(false);
+        }
+    }
+
+    [Fact]
     public void A_button_that_needs_the_network_stays_locked_without_it()
     {
         Plovex.Play(new StandIn { isOnline = false });

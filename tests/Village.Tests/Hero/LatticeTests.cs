@@ -62,6 +62,15 @@ public sealed class LatticeTests() : InGame(seconds: 1)
     }
 
     [Fact]
+    public void The_button_of_the_lattice_draws_attention_to_itself_for_a_hero_who_comes_with_a_burner()
+    {
+        new EquipmentItemSerialized(Tool.Burner).AddSlot(Bag, null);
+        var card = Lattice.GetInChildren<UIConditionModule>()!;
+        player.Hero.Get<Rigidbody>()!.Position = card.transform.Position;
+        stage.RunUntil(() => card.button.button.transform.LocalScale.X > 1.05f, seconds: 3);
+    }
+
+    [Fact]
     public void The_button_of_the_lattice_shakes_while_the_player_cannot_be_led_to_a_burner()
     {
         var card = Lattice.GetInChildren<UIConditionModule>()!;

@@ -18,7 +18,8 @@ public sealed class ButtonAccessController : Component
     public TextToSet[] textToSet = [];
     public required Button button;
 
-    /// <summary>Animation that draws attention to the button while it is unlocked.</summary>
+    /// <summary>Animation that draws attention to the button whenever it appears, as long as it is
+    /// unlocked.</summary>
     public PerfectButtonAnimation? buttonAnimation;
 
     bool isUnlocked = true;
@@ -31,6 +32,8 @@ public sealed class ButtonAccessController : Component
     {
         if (disableIfNoInternet)
             SetButtonState(Application.IsOnline);
+        if (isUnlocked)
+            buttonAnimation?.PlayAnimation();
     }
 
     public void SetButtonState(bool active)
