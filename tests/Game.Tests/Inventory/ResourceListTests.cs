@@ -88,15 +88,15 @@ public sealed class ResourceListTests : OnStage
     }
 
     [Fact]
-    public void New_items_in_the_bag_appear_at_the_end_of_the_list()
+    public void Each_item_has_its_own_place_in_the_list_to_which_it_returns_after_it_had_run_out()
     {
         Give("CABBG");
-        Assert.Equal("C1 A1 B2", Shown);
+        Assert.Equal("A1 B2 C1", Shown);
         inventory.Collection.Remove(items[0], 1);
         stage.Frames();
-        Assert.Equal("C1 B2", Shown);
+        Assert.Equal("B2 C1", Shown);
         Give("AB");
-        Assert.Equal("C1 B3 A1", Shown);
+        Assert.Equal("A1 B3 C1", Shown);
     }
 
     /// <summary>The list has room for five items. The sixth can only be seen by scrolling.</summary>

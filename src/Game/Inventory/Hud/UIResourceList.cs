@@ -19,7 +19,7 @@ public sealed class UIResourceList : Component
     public const float Margin = 20;
 
     readonly List<UIResourceSlotPanel> panels = [];
-    CharacterInventoryCollection collection = null!;
+    CharacterInventory bag = null!;
 
     public required ScrollView scrollRect;
     public required Template panelTemplate;
@@ -42,26 +42,26 @@ public sealed class UIResourceList : Component
     /// garment.</summary>
     public event Action<CommonItem?>? onUpdate;
 
-    /// <summary>The panels in the order in which they were added.</summary>
+    /// <summary>The panels in the order in which <see cref="InventoryRoot"/> lists their items.</summary>
     public IReadOnlyList<UIResourceSlotPanel> Panels => panels;
     public RectTransform panelsParent => scrollRect.content;
     public int CountSlots => panelsParent.Children.Length;
 
     protected override void OnEnable()
     {
-        collection = DiNodeExternal.Get<CharacterInventory>()!.Collection;
-        collection.OnSlotChanged += OnSlotChangedAction;
+        bag = DiNodeExternal.Get<CharacterInventory>()!;
+        bag.Collection.OnSlotChanged += OnSlotChangedAction;
     }
 
     protected override void OnStart()
     {
-        foreach (var slot in collection.GetSlots())
+        foreach (var slot in bag.Collection.GetSlots())
             PanelsCheck(slot);
     }
 
     protected override void Update() => UpdateScrollSize();
 
-    protected override void OnDisable() => collection.OnSlotChanged -= OnSlotChangedAction;
+    protected override void OnDisable() => bag.Collection.OnSlotChanged -= OnSlotChangedAction;
 
     public UIResourceSlotPanel? FindPanel(CommonItem? item)
     {
@@ -98,8 +98,9 @@ public sealed class UIResourceList : Component
             return;
         var panel = panelTemplate.Spawn(panelsParent).Get<UIResourceSlotPanel>()!;
         panel.onSlotRemoved += () => panels.Remove(panel);
-        panels.Add(panel);
-        panel.InitPanel(collection, item);
+        int next = panels.FindIndex(other => bag.root.GetId(other.element) > bag.root.GetId(item));
+        panels.Insert(next < 0 ? panels.Count : next, panel);
+        panel.InitPanel(bag.Collection, item);
     }
 
     /// <summary>Adapts the height of the list. While all panels are visible, scrolling is off, so that touches reach
