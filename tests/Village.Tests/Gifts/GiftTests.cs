@@ -196,6 +196,20 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
     }
 
     [Fact]
+    public void A_gold_chest_offers_more_as_soon_as_the_pickaxe_gets_better()
+    {
+        var chest = SceneManager.Active.Find<GoldChestRV>()!;
+        new EquipmentItemSerialized(Tool.Pickaxe).AddSlot(Bag, player.Hero.Get<IDiNode>());
+        player.Hero.Get<Rigidbody>()!.Position = chest.transform.Position + Vector3.UnitX;
+        stage.Run(1);
+        Assert.Equal($"+{chest.config.LevelsData[1].Count}", chest.countLabel.text);
+        Bag.GetSlot(Tool.Pickaxe, out EquipmentItemSlot? slot);
+        slot!.UpTierLevel();
+        stage.Frames();
+        Assert.Equal($"+{chest.config.LevelsData[2].Count}", chest.countLabel.text);
+    }
+
+    [Fact]
     public void A_gold_chest_pays_the_promised_coins_exactly_once()
     {
         var chest = SceneManager.Active.Find<GoldChestRV>()!;

@@ -27,6 +27,7 @@ public sealed class GoldChestRV : Component
         field ??= DiNodeExternal.Get<CharacterInventoryCollection>(CharacterInventory.PlayerCollection)!;
 
     bool isOpen;
+    int? shownAmount;
 
     public required GoldChestConfig config;
     public required CommonItem coin;
@@ -72,7 +73,12 @@ public sealed class GoldChestRV : Component
         showChestRadius.PlayerDistance = config.ShowChestRadius;
         showPopupRadius.PlayerDistance = config.ShowPopupRadius;
         reward.cooldown = config.Cooldown;
-        showPopupRadius.onShow += () => countLabel.text = $"+{Amount}";
+    }
+
+    protected override void Update()
+    {
+        if (shownAmount != Amount)
+            countLabel.text = $"+{shownAmount = Amount}";
     }
 
     /// <summary>Shows the chest, unless it is already there or the player still has to wait for the next chest or
