@@ -42,7 +42,6 @@ static class TravelCard
         SceneObject bar = Ui.Object("Steps", Anchor.TopLeft, new Vector2(LinesWidth, ProgressBar.Height), default,
                 ProgressBar.Compose("Bar", Anchor.Left, new Vector2(LinesWidth - 110, ProgressBar.Height), default, fill),
                 Shapes.Text(count, Anchor.Right, 100));
-        SceneObject search = new("Open");
         SceneObject pointer = JourneyScreens.Hand("Finger", new Vector2(110, -300));
         var badge = QuestCard.Badge(picture, new Vector2(112, -118));
         badge.transform.LocalScale = new Vector3(1.42f);
@@ -111,7 +110,7 @@ static class TravelCard
             mainPanel = (RectTransform)card.transform, fade = veil.Get<CanvasGroup>()!, appearSound = sound,
             label = title, expeditionLevel = level, targetText = target, resourceText = can,
             requiredEnergyText = cost, icon = picture,
-            progressBar = bar, goalNotComplete = search, slider = fill, questsCompleteText = count,
+            progressBar = bar, slider = fill, questsCompleteText = count,
             resourceSlots = slots, noFinds = noFinds,
             enterGridSettings = new Vector2(Gap), exitGridSettings = new Vector2(13),
             finds = Destinations.Finds, coin = Item.Coin, mostToFind = 3, mostFound = 4,

@@ -20,7 +20,6 @@ public sealed partial class UIExpeditionPopup
 
     /// <summary>Bar that shows how many steps of the journey are done.</summary>
     public required SceneObject progressBar;
-    public required SceneObject goalNotComplete;
     public required Image slider;
     public required Label questsCompleteText;
 
@@ -64,7 +63,6 @@ public sealed partial class UIExpeditionPopup
     {
         var goal = Visit.GoalData;
         progressBar.SetActive(data.EventName != "" && data.showsSteps);
-        goalNotComplete.SetActive(form == TypeScreen.Enter || !data.IsSearch);
         slider.fillAmount = goal switch
         {
             // A reached goal fills the bar even if some steps are still open.

@@ -13,10 +13,7 @@ public sealed class ADSettings : ConfigurationAsset
     /// <summary>Logs each request for an advertisement.</summary>
     public bool enabledLogs;
 
-    public string iosInterstitialAdUnitId = "";
-    public string iosRewardedAdUnitId = "";
-    public string iosBannerADUnitId = "";
-    public string androidInterstitialAdUnitId = "";
-    public string androidRewardedAdUnitId = "";
-    public string androidBannerADUnitId = "";
+    public string interstitialAdUnitId = "";
+    public string rewardedAdUnitId = "";
+    public string bannerAdUnitId = "";
 }
