@@ -21,6 +21,10 @@ sealed class TakenGround : Component
     /// <summary>Number of squares along each side of the ground.</summary>
     const int Side = (int)(Ground.Side / SquareMetres);
 
+    /// <summary>Shapes of all models that have been looked at, for each height at which they stand. Every start of a
+    /// place needs them again.</summary>
+    static readonly Dictionary<(string model, float height), Vector3[]> shapes = [];
+
     readonly bool[] squares = new bool[Side * Side];
     readonly IReadOnlyList<Footprint> sites;
     readonly Ground ground;
@@ -29,7 +33,6 @@ sealed class TakenGround : Component
     {
         this.ground = ground;
         sites = place.GetAllInChildren<Footprint>(includeInactive: true);
-        var shapes = new Dictionary<(string, float), Vector3[]>();
         foreach (var thing in place.GetAllInChildren<Renderer>(includeInactive: true))
             if (thing is Decal { shape: SoftShape.Ring } ring)
                 Take(ring.transform, Disc(ring.size.X / 2));
@@ -50,10 +53,13 @@ sealed class TakenGround : Component
     void Take(Transform thing, Vector3[] shape)
     {
         foreach (var point in shape)
+        {
+            var middle = thing.Point(point);
             for (int x = -1; x <= 1; x++)
                 for (int z = -1; z <= 1; z++)
-                    if (IndexOf(thing.Point(point) + PlantRadius * new Vector3(x, 0, z)) is >= 0 and var square)
+                    if (IndexOf(middle + PlantRadius * new Vector3(x, 0, z)) is >= 0 and var square)
                         squares[square] = true;
+        }
     }
 
     /// <summary>Returns the index of the square that holds a point; negative outside the ground.</summary>
@@ -67,6 +73,7 @@ sealed class TakenGround : Component
     static Vector3[] Shape(Mesh mesh, float top)
     {
         var covered = new HashSet<(int, int)>();
+        var last = (int.MinValue, 0);
         for (int i = 0; i < mesh.triangles.Length; i += 3)
         {
             var corner = mesh.positions[mesh.triangles[i]];
@@ -77,8 +84,9 @@ sealed class TakenGround : Component
             int steps = 1 + (int)(MathF.Max(one.Length(), other.Length()) / SquareMetres);
             for (int a = 0; a <= steps; a++)
                 for (int b = 0; b <= steps - a; b++)
-                    if (corner + (a * one + b * other) / steps is var point && point.Y < top)
-                        covered.Add(Square(point));
+                    // Most points fall into the same square as the one before.
+                    if (corner + (a * one + b * other) / steps is var point && point.Y < top && Square(point) != last)
+                        covered.Add(last = Square(point));
         }
         return [.. covered.Select(Middle)];
     }
