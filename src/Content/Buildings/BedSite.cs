@@ -6,6 +6,7 @@ using Dunefall.Content.Panels;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Cameras;
@@ -54,7 +55,9 @@ static class BedSite
         if (!crop.isUnderGlass)
             bed.builtZone.Add(new SceneObject("Guard")
             {
-                new BedOfPlants_AlignPanel(), Prop.Plain("scarecrow", 0.5f, 0.75f, yaw: 20, scale: 0.85f)
+                // The scarecrow moves when the bed gets longer, so the ground is surveyed without it.
+                new BedOfPlants_AlignPanel(), new NavigationModifier { isIgnored = true },
+                Prop.Late(Prop.Block("scarecrow", 0.5f, 0.75f, new Vector3(1.6f, 2, 0.5f), yaw: 20, scale: 0.85f)),
             });
         // Plants only grow once the bed is laid out.
         plants.SetActive(false);

@@ -1,8 +1,10 @@
 using System.Linq;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Game.Gifts.GoldChest;
 using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
@@ -19,8 +21,8 @@ public sealed class SurroundingsTests : InStory
         "/Outskirts/", "/North Road/",
         // Pegs and ropes only mark where a building will stand.
         "/site_",
-        // Ribbons hang from a thin pole, hoops stand over the rows of a bed, and a guard runs away.
-        "/wish_ribbons", "/Ribs", "/Guard/",
+        // Ribbons hang from a thin pole, and hoops stand over the rows of a bed.
+        "/wish_ribbons", "/Ribs",
         // The body of a resource is round, also that of a long trunk. Its ends are the first to break.
         "/Steps/",
         // Lent tools float over the ground.
@@ -100,6 +102,18 @@ public sealed class SurroundingsTests : InStory
             where MathF.Abs(away.X) < floor.Bounds.Size.X / 2 + besideMetres
                 && MathF.Abs(away.Z) < floor.Bounds.Size.Z / 2 + besideMetres
             select $"{thing.sceneObject.Path} on {floor.sceneObject.Path}");
+    }
+
+    [Fact]
+    public void The_hero_can_walk_up_to_each_plant_of_a_bed()
+    {
+        const float nearMetres = 0.2f;
+        Begin("rest");
+        stage.Run(1);
+        var plants = SceneManager.FindAll<PlantCell>();
+        Assert.NotEmpty(plants);
+        Assert.Empty(plants.Select(static one => one.transform.Position with { Y = 0 })
+            .Where(static at => !NavigationWorld.FindNearest(at, out _, nearMetres)));
     }
 
     [Fact]
