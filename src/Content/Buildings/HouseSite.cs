@@ -46,8 +46,8 @@ static class HouseSite
         dorm.upgradePanel.Settings.additionalInfos.Add(dorm);
         var sleep = PlaceSounds.Now("snore", 3, 5, silent: 6);
         sleep.SetActive(false);
-        house.builtZone.Add(coins.sceneObject, Animal.Hen(-site.Size.X / 2 - 1, front + 0.6f, yaw: 200),
-            Animal.Hen(-site.Size.X / 2 - 0.4f, front - 0.8f, yaw: 90));
+        house.builtZone.Add(coins.sceneObject, Animal.Hen(-site.Size.X / 2, front - 2.4f, yaw: 200),
+            Animal.Hen(-site.Size.X / 2 - 0.4f, front - 1, yaw: 90));
         door.Add(Entrance.Before(dorm));
         house.sceneObject.Add(Garden(site.Size / 2));
         house.sceneObject.Add(dorm, door, step, new Bedroom { dorm = dorm, sleep = sleep }, sleep,

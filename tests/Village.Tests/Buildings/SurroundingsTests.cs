@@ -135,7 +135,7 @@ public sealed class SurroundingsTests : InStory
     }
 
     [Fact]
-    public void No_hen_strolls_into_a_wall_a_house_or_a_wreck()
+    public void No_hen_strolls_into_a_wall_a_house_a_wreck_or_a_flower_bed()
     {
         const float bodyMetres = 0.2f;
         const int minutes = 2;
@@ -144,6 +144,8 @@ public sealed class SurroundingsTests : InStory
         var hens = SceneManager.FindAll<Strolling>();
         Assert.NotEmpty(hens);
         var solid = LayerMask.Of(Layers.Wall, Layers.Item, Layers.Building);
+        var beds = SceneManager.FindAll<MeshView>().FindAll(static one => one.model == "flower_bed");
+        Assert.NotEmpty(beds);
         for (int second = 0; second < minutes * 60; second++)
         {
             stage.Run(1);
@@ -151,6 +153,8 @@ public sealed class SurroundingsTests : InStory
                 from hen in hens
                 let at = hen.transform.Position
                 where PhysicsWorld.IsAnyInSphere(at with { Y = bodyMetres }, bodyMetres, solid)
+                    || beds.Exists(bed => Vector3.Distance(at, Vector3.Clamp(at, bed.Bounds.Min, bed.Bounds.Max))
+                        < bodyMetres)
                 select $"{hen.sceneObject.Path} at {at}");
         }
     }
