@@ -43,7 +43,7 @@ public static class FieldQuarter
             Prop.Plain("agave", 37.6f, -10.8f, yaw: 80),
             Prop.Plain("flower_bed_dry", 28.8f, -11.1f),
             Prop.Plain("dry_bush", 19.8f, -10, yaw: 60),
-            Prop.Plain("dry_bush", 33, 12.2f),
+            Prop.Plain("dry_bush", 21.2f, 11.8f),
             Prop.Plain("dry_bush", 38, -3.6f, yaw: 150),
             Prop.Round("young_tree_dry", 18.9f, 9.3f, 0.4f),
             Strewn.Over(18.5f, 38, -11, 12, 60, "tuft_1", "shards_2", "tuft_2", "tuft_1", "shards_1"),

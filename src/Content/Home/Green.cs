@@ -64,7 +64,7 @@ public static class Green
 
         // Dead plants. The people who planted them are long gone.
         Prop.Plain("flower_bed_dry", 16.7f, 5.3f, yaw: 90),
-        Prop.Plain("dry_bush", -13.2f, 13.9f, yaw: 80), Prop.Plain("dry_bush", 16.3f, 8.6f, yaw: 160),
+        Prop.Plain("dry_bush", -13.2f, 13.9f, yaw: 80), Prop.Plain("dry_bush", 16.5f, 8.7f, yaw: 160, scale: 0.7f),
         Prop.Round("young_tree_dry", 8, 13, 0.4f, yaw: 30),
     };
 

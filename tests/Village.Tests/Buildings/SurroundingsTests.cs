@@ -4,6 +4,8 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Game.Gifts.GoldChest;
 using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Places;
+using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
@@ -102,6 +104,24 @@ public sealed class SurroundingsTests : InStory
             where MathF.Abs(away.X) < floor.Bounds.Size.X / 2 + besideMetres
                 && MathF.Abs(away.Z) < floor.Bounds.Size.Z / 2 + besideMetres
             select $"{thing.sceneObject.Path} on {floor.sceneObject.Path}");
+    }
+
+    [Fact]
+    public void No_bush_grows_into_somebody_who_works_or_into_what_the_hero_breaks()
+    {
+        const float bodyMetres = 0.4f;
+        Begin("rest");
+        stage.Run(1);
+        var bushes = SceneManager.FindAll<MeshView>().FindAll(static one => one.model.StartsWith("bush"));
+        Component[] places =
+            [.. SceneManager.FindAll<SmartActionObject>(), .. SceneManager.FindAll<ExtractableResource>()];
+        Assert.NotEmpty(bushes);
+        Assert.Empty(
+            from bush in bushes
+            from place in places
+            let at = place.transform.Position
+            where Vector3.Distance(at, Vector3.Clamp(at, bush.Bounds.Min, bush.Bounds.Max)) < bodyMetres
+            select $"{bush.sceneObject.Path} at {bush.transform.Position} in {place.sceneObject.Path}");
     }
 
     [Fact]
