@@ -72,18 +72,17 @@ public static class HomeGround
         ],
     };
 
-    /// <summary>Returns the strips that keep a rectangle with round corners free of dunes, and also the posts in its
-    /// corners.</summary>
+    /// <summary>Returns the strips that keep the ground between four walls free of dunes. They reach a little beyond
+    /// the walls, because sand slides down from where it begins.</summary>
     static IEnumerable<Strip> Field(float west, float east, float south, float north)
     {
-        const float radius = 2.6f, postRadius = 0.6f;
-        for (float z = south + radius; z < north; z += radius)
-            yield return new Strip(west + radius, MathF.Min(z, north - radius), east - radius,
-                MathF.Min(z, north - radius), radius);
-        foreach (float x in new[] { west, east })
-        {
-            yield return new Strip(x, south, x, south, postRadius);
-            yield return new Strip(x, north, x, north, postRadius);
-        }
+        const float radius = 1.5f, beyondWalls = 0.4f, apart = 2.6f;
+        const float inset = radius - beyondWalls;
+        (west, east, south, north) = (west + inset, east - inset, south + inset, north - inset);
+        yield return new Strip(west, south, west, north, radius);
+        yield return new Strip(east, south, east, north, radius);
+        for (float z = south; z < north; z += apart)
+            yield return new Strip(west, z, east, z, radius);
+        yield return new Strip(west, north, east, north, radius);
     }
 }

@@ -86,6 +86,21 @@ public sealed class SurroundingsTests : InStory
             select at);
     }
 
+    /// <summary>Dunes that reach to the middle of a wall slide out on its other side.</summary>
+    [Fact]
+    public void No_dune_reaches_through_a_wall()
+    {
+        var walls = SceneManager.FindAll<MeshView>().FindAll(static one =>
+            one.model.StartsWith("ruin_wall") && one.sceneObject.Path.Contains("/Ruined Wall/"));
+        Assert.NotEmpty(walls);
+        Assert.Empty(
+            from wall in walls
+            from along in (float[])[-1.6f, -0.8f, 0, 0.8f, 1.6f]
+            let at = wall.transform.Point(new Vector3(along, 0, 0))
+            where Ground.Current!.dunes!.HeightAt(at.X, at.Z) > 0
+            select at);
+    }
+
     [Fact]
     public void No_tree_or_bush_stands_on_the_ground_of_a_future_building()
     {
