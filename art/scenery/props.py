@@ -67,16 +67,16 @@ def crates(m):
                at=place(.82, .12, .6 + (i == 5) * .12, rz=i * 72) @ place(.15 * (i < 5)))
 
 
-BUNTING = [(-2.1 + .42 * i, 0, 2.5 - .55 * (1 - (i / 5 - 1) ** 2)) for i in range(11)]
+BUNTING = [(-2.1 + .42 * i, 0, 3.5 - .4 * (1 - (i / 5 - 1) ** 2)) for i in range(11)]
 
 
 @model("bunting", occlusion=.4)
 def bunting(m):
-    """Builds a rope with flags between two poles, 4.2 m long."""
+    """Builds a rope with flags between two poles, 4.2 m long and higher than all hats."""
     m.tube(BUNTING, .02, LEATHER, sides=4, steps=1)
     for side in (-2.1, 2.1):
-        m.cylinder(.06, 2.65, WOOD, sides=8, bevel=.02, top=WOOD_LIGHT, at=place(side))
-        m.ball(.1, GOLD, segments=9, rings=7, at=place(side, 0, 2.7))
+        m.cylinder(.06, 3.65, WOOD, sides=8, bevel=.02, top=WOOD_LIGHT, at=place(side))
+        m.ball(.1, GOLD, segments=9, rings=7, at=place(side, 0, 3.7))
 
 
 @model("bunting_cloth", sway=-.12, occlusion=.4, ground=False)

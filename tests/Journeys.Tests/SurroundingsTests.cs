@@ -30,6 +30,7 @@ public sealed class SurroundingsTests : OnStage
         Assert.Empty(Wrong(journey.FindHanging()));
         Assert.Empty(journey.FindPlantsInThings());
         Assert.Empty(Wrong(journey.FindOpen()));
+        Assert.Empty(journey.FindLowCloth());
         Assert.Empty(journey.FindNarrowWays());
         Assert.Empty(journey.FindWrongWays());
     }

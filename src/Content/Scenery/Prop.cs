@@ -80,12 +80,13 @@ public static class Prop
         return thing;
     }
 
-    /// <summary>Returns a line between two poles, with cloth that moves in the wind. The model is "laundry" or
-    /// "bunting".</summary>
+    /// <summary>Returns a line between two poles, with cloth that moves in the wind. The model is "laundry", which
+    /// blocks the way, or "bunting", below which people can walk.</summary>
     public static SceneObject Line(string model, float x, float z, float yaw = 0, float y = 0)
     {
-        float half = model == "laundry" ? 1.7f : 2.1f;
-        var line = OnPosts(model, x, z, yaw, y, PoleRadius, new(-half, 0), new(half, 0));
+        var line = model == "laundry"
+            ? Block(model, x, z, new Vector3(3.6f, 2, 2 * PoleRadius), yaw, y: y)
+            : OnPosts(model, x, z, yaw, y, PoleRadius, new(-2.1f, 0), new(2.1f, 0));
         line.Add(Plain($"{model}_cloth", 0, 0));
         return line;
     }

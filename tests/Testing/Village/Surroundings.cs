@@ -20,6 +20,9 @@ sealed class Surroundings
     /// <summary>Heights in metres between which a thing stops a hero.</summary>
     const float KneeHeight = 0.6f, ChestHeight = 1.3f;
 
+    /// <summary>Height in metres of the tallest hat in the village.</summary>
+    const float HatHeight = 2.5f;
+
     static readonly LayerMask solid = LayerMask.Of(Layers.Default, Layers.Wall, Layers.Item, Layers.Building);
     static readonly string[] lowPlants = ["grass_", "flower_1", "flower_2", "tuft_"];
 
@@ -74,6 +77,12 @@ sealed class Surroundings
                 yield return $"{one}: {open.Length} of {body.Length}";
         }
     }
+
+    /// <summary>Lists cloth that swings so low over a way that a hat gets into it.</summary>
+    public IEnumerable<string> FindLowCloth() =>
+        from one in things
+        where one.Sway < 0 && Array.Exists(one.Points, point => point.Y < HatHeight && CanReach(point))
+        select one.ToString();
 
     /// <summary>Lists pairs of things between which a path leads, although the hero sticks there.</summary>
     public IEnumerable<string> FindNarrowWays()

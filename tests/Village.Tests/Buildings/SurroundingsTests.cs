@@ -42,6 +42,7 @@ public sealed class SurroundingsTests : InStory
         Assert.Empty(village.FindHanging());
         Assert.Empty(village.FindPlantsInThings());
         Assert.Empty(village.FindOpen().Where(static one => !open.Any(one.Contains)));
+        Assert.Empty(village.FindLowCloth());
         Assert.Empty(village.FindNarrowWays());
         Assert.Empty(village.FindWrongWays());
     }
