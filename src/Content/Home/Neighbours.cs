@@ -33,10 +33,10 @@ public static class Neighbours
         // Places to walk, to sit and to chat around the tree.
         Spots.Walk(-4.8f, -1.5f), Spots.Walk(4.8f, -1.5f), Spots.Walk(-5, 6.5f), Spots.Walk(5, 6.5f),
         Spots.Walk(0, -5), Spots.Walk(0, 8.5f), Spots.Walk(-9, -2.2f), Spots.Walk(8.6f, -1.6f),
-        Spots.Bench(-9.6f, -4.1f, yaw: 8), Spots.Bench(8.9f, -3.9f, yaw: 4),
+        Spots.Bench(-9.6f, -4.1f, yaw: 8), Spots.Bench(9.1f, -3.9f, yaw: 4),
         Spots.Bench(10.2f, 8.7f, yaw: -20), Spots.Bench(2.6f, 5.1f, yaw: -10),
         Chat.Place(-2.7f, -3.4f, yaw: 70),
-        Sweeping(-8.9f, -3.2f, yaw: 200), Sweeping(8.7f, 4.9f, yaw: 170),
+        Sweeping(-11.2f, -3, yaw: 200), Sweeping(8.7f, 4.7f, yaw: 170),
     };
 
     /// <summary>Returns a spot where a villager sweeps the ground and whistles a tune in between.</summary>

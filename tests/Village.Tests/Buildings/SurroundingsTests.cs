@@ -171,6 +171,27 @@ public sealed class SurroundingsTests : InStory
     }
 
     [Fact]
+    public void Places_that_two_people_can_take_at_the_same_time_lie_apart()
+    {
+        const float apartMetres = 1.5f;
+        Begin("rest");
+        var lines = SceneManager.FindAll<AgentsQueue>().FindAll(static one => one.GetInParents<Building>() is not null);
+        Transform[] places =
+        [
+            .. SceneManager.FindAll<SmartActionObject>().Select(static one => one.transform),
+            .. lines.SelectMany(static line => line.QueuePoints),
+        ];
+        Assert.NotEmpty(places);
+        // People who share a bench, a chat or a line belong together.
+        Assert.Empty(
+            from one in places
+            from other in places
+            where one.Parent != other.Parent
+                && Vector3.Distance(one.Position with { Y = 0 }, other.Position with { Y = 0 }) < apartMetres
+            select $"{one.sceneObject.Path} at {one.Position} and {other.sceneObject.Path}");
+    }
+
+    [Fact]
     public void No_hen_strolls_into_a_wall_a_house_a_wreck_or_a_flower_bed()
     {
         const float bodyMetres = 0.2f;
