@@ -51,6 +51,12 @@ public sealed class SurroundingsTests : OnStage
             let at = track.transform.InversePoint(thing.transform.Position)
             where MathF.Abs(at.Z) < besideMetres && MathF.Abs(at.X) < track.Bounds.Size.X / 2
             select thing.sceneObject.Path);
+        // A buffer stop belongs at the end of a track.
+        Assert.Empty(
+            from stop in SceneManager.FindAll<MeshView>()
+            where stop.model == "buffer_stop" && Array.TrueForAll([-1, 1], side => tracks.Exists(track =>
+                track.Bounds.Contains(stop.transform.Point(new Vector3(0, 0, side)) with { Y = track.Bounds.Center.Y })))
+            select $"{stop.sceneObject.Path} at {stop.transform.Position}");
     }
 
     internal static IEnumerable<string> Wrong(IEnumerable<string> found) =>

@@ -56,7 +56,6 @@ public static class StationCells
         Track(),
         StationThings.Handcar(0.4f, StationThings.TrackZ),
         Prop.Solid("buffer_stop", -7.6f, StationThings.TrackZ, yaw: 270),
-        Prop.Solid("buffer_stop", 7.6f, StationThings.TrackZ, yaw: 90),
     };
 
     /// <summary>Makes the light of a lamp that still burns under the great dune.</summary>
