@@ -46,6 +46,14 @@ static class WaterBasinShore
 
     public static SceneObject Spout() => new("Spout", at: spout, yaw: SpoutYaw) { new MeshView { model = "spout" } };
 
+    /// <summary>Returns a parent for the water. When it grows, the water spreads from where the stream lands.</summary>
+    public static SceneObject Spreading(SceneObject water)
+    {
+        var landing = mouth with { Y = 0 };
+        water.transform.LocalPosition = -landing;
+        return new SceneObject("Spreading", at: landing) { water };
+    }
+
     public static SceneObject Stream() => new("Stream", at: mouth, active: false)
     {
         new WaterFallFx(),

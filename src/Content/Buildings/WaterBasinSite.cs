@@ -49,7 +49,8 @@ static class WaterBasinSite
         coins.config = Storage.BasinCoins;
 
         var view = new SceneObject("View") { new MeshView { model = "basin_water", isStatic = false } };
-        var surface = new SceneObject("Surface") { view };
+        var spreading = WaterBasinShore.Spreading(view);
+        var surface = new SceneObject("Surface") { spreading };
         basin.upgradeItem.onUpgradeAction += level =>
             view.transform.LocalScale = level > 1 ? new Vector3(WidenedScale, 1, WidenedScale) : Vector3.One;
         var stream = WaterBasinShore.Stream();
@@ -60,7 +61,8 @@ static class WaterBasinSite
         {
             recipe = site.Later!, config = Prices, building = basin, waterFilter = purifier.Get<Building>()!,
             upgradePanel = site.AddLaterPanel(basin), upgradeItem = basin.upgradeItem,
-            waterSurface = surface.transform, emptyHeight = 0.1f, fullHeight = 0.4f,
+            waterSurface = surface.transform, spreading = spreading.transform,
+            emptyHeight = 0.1f, fullHeight = 0.4f,
             pumpsParent = pumps.transform, waterFallFX = stream.Get<WaterFallFx>(),
             waterCargo = water, capCargo = coins, bottleSprite = Sprite.Icon("i_water"),
             capSprite = Sprite.Icon("i_cap"), itemName = site.Name,

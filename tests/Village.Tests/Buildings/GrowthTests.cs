@@ -1,5 +1,6 @@
 using System.Linq;
 using Dunefall.Content.Items;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Items;
@@ -52,6 +53,34 @@ public sealed class GrowthTests : InStory
             prices.Add((SceneManager.Find<Kitchen>()!.EatPrice, SceneManager.Find<WaterCollector>()!.PriceWater));
         }
         Assert.Equal([(4, 2), (6, 3), (8, 4), (10, 5)], prices);
+    }
+
+    [Fact]
+    public void Water_spreads_over_the_dry_floor_of_the_basin_and_leaves_it_bit_by_bit()
+    {
+        const float mostMetresInAFrame = 1;
+        Begin("free");
+        var basin = SceneManager.Find<WaterCollector>()!;
+        var surface = basin.GetAllInChildren<MeshView>(includeInactive: true).Single(one => one.model == "basin_water");
+        Change(-basin.WaterCargoCount);
+        Assert.Equal(0, Width());
+        Change(basin.GetCurrentLevelLimit());
+        Assert.True(Width() > 3);
+        Change(-basin.WaterCargoCount);
+        Assert.Equal(0, Width());
+
+        float Width() => surface.IsActiveAndEnabled ? surface.Bounds.Size.X : 0;
+
+        void Change(int drops)
+        {
+            float before = Width();
+            basin.AddWaterCount(drops);
+            for (int frame = 0; frame < 200; frame++, before = Width())
+            {
+                stage.Frames();
+                Assert.InRange(Width(), before - mostMetresInAFrame, before + mostMetresInAFrame);
+            }
+        }
     }
 
     [Theory]

@@ -25,6 +25,9 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
     const float SecondsToPop = 0.25f;
     const float RisesPerSecond = 0.35f;
 
+    /// <summary>Share of a full basin from which on the water covers the whole floor.</summary>
+    const float CoversFloor = 0.2f;
+
     WaterData waterData = new();
     List<WaterPump> pumps = [];
     Tween? rising;
@@ -40,6 +43,9 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
 
     /// <summary>The surface of the water.</summary>
     public required Transform waterSurface;
+
+    /// <summary>Part of the surface that grows from nothing while the water spreads over the floor.</summary>
+    public required Transform spreading;
 
     /// <summary>Height of the water's surface above its parent when the basin is empty, in metres.</summary>
     public float emptyHeight;
@@ -228,8 +234,12 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
     void Raise(float level)
     {
         shownLevel = level;
-        waterSurface.LocalPosition = waterSurface.LocalPosition with { Y = float.Lerp(emptyHeight, fullHeight, level) };
         waterSurface.sceneObject.SetActive(level > 0);
+        if (level <= 0)
+            return;
+        waterSurface.LocalPosition = waterSurface.LocalPosition with { Y = float.Lerp(emptyHeight, fullHeight, level) };
+        float width = MathF.Sqrt(MathF.Min(level / CoversFloor, 1));
+        spreading.LocalScale = new Vector3(width, 1, width);
     }
 
     public object Save() => new SaveData
