@@ -2,6 +2,7 @@ using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Recipes;
 using Dunefall.Content.Scenery;
+using Dunefall.Engine.Tweens;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Player.Mining;
 
@@ -18,6 +19,7 @@ static class HungryHens
 
     const float NestMetres = 0.12f;
     const float ChestMetres = 0.78f;
+    const float SecondsToFill = 0.5f;
 
     public static void In(SceneObject hall)
     {
@@ -50,6 +52,8 @@ static class HungryHens
         {
             const float metresApart = 0.7f;
             corn.SetActive(true);
+            corn.transform.LocalScale = Vector3.Zero;
+            corn.transform.TweenScale(1, SecondsToFill).SetEase(Ease.OutBack);
             coins.SetActive(true);
             hensChest.Get<ExtractableResource>()!.LockExtraction.Remove(hens);
             for (int i = 0; i < hens.Count; i++)
