@@ -51,16 +51,16 @@ public sealed class FeedbackTests : InGame
             DiNodeExternal.Get<CharacterInventory>()!.AddInventoryItem(item, 1);
         stage.Run(4);
         var list = UIManager.instance!.GetInChildren<UIResourceList>()!;
-        var wood = list.FindPanel(Item.Wood)!;
-        Assert.Equal((5, false), (wood.transform.SiblingIndex, wood.backSelect.ActiveSelf));
+        var glass = list.FindPanel(Item.Glass)!;
+        Assert.Equal((5, false), (glass.transform.SiblingIndex, glass.backSelect.ActiveSelf));
         var panel = Array.Find(World.actualWorld!.UpgradePanels,
-            static one => one.sceneObject.name == "Tool Bench Panel")!.Get<PanelLook>()!;
+            static one => one.sceneObject.name == "House D Panel")!.Get<PanelLook>()!;
         panel.Show(instant: true);
         stage.Run(4);
-        Assert.Equal((true, true), (wood.transform.SiblingIndex < list.countShowSlots, wood.backSelect.ActiveSelf));
+        Assert.Equal((true, true), (glass.transform.SiblingIndex < list.countShowSlots, glass.backSelect.ActiveSelf));
         panel.Hide();
         stage.Run(1);
-        Assert.False(wood.backSelect.ActiveSelf);
+        Assert.False(glass.backSelect.ActiveSelf);
     }
 
     [Theory]
