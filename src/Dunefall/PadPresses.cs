@@ -40,6 +40,9 @@ static unsafe class PadPresses
 
     /// <summary>An open device file for each gamepad.</summary>
     static readonly List<int> files = [];
+
+    /// <summary>The event that means the upper button, with the file of each gamepad that has reported it.</summary>
+    static readonly HashSet<(int File, (ushort, ushort, int) Press)> upperButtons = [];
     static int connected;
 
     /// <summary>Returns true if the button was pressed since the last frame without raylib noticing.</summary>
@@ -59,14 +62,17 @@ static unsafe class PadPresses
         Event next;
         foreach (int file in files)
             while (read(file, &next, sizeof(Event)) == sizeof(Event))
-                Note((next.Type, next.Code, next.Value), pads);
+                Note(file, (next.Type, next.Code, next.Value), pads);
     }
 
-    static void Note((ushort, ushort, int) press, Gamepads pads)
+    /// <summary>Notes an event of the gamepad with this file.</summary>
+    internal static void Note(int file, (ushort, ushort, int) press, Gamepads pads)
     {
         if (Array.IndexOf(upperButtonEvents, press) >= 0 && pads.WentDown(GamepadButton.RightFaceUp))
-            buttons[press] = GamepadButton.RightFaceUp;
-        if (buttons.TryGetValue(press, out var button) && !pads.WentDown(button))
+            upperButtons.Add((file, press));
+        var button = upperButtons.Contains((file, press)) ? GamepadButton.RightFaceUp
+            : buttons.GetValueOrDefault(press);
+        if (button != GamepadButton.Unknown && !pads.WentDown(button))
             waiting.Add(button);
     }
 
@@ -78,6 +84,7 @@ static unsafe class PadPresses
         foreach (int file in files)
             _ = close(file);
         files.Clear();
+        upperButtons.Clear();
         var names = new DirectoryInfo("/proc/self/fd").EnumerateFiles()
             .Select(static file => file.LinkTarget)
             .Where(static file => file?.StartsWith(Folder + "event", StringComparison.Ordinal) == true);

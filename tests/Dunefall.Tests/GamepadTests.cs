@@ -57,6 +57,24 @@ public class GamepadTests
         Assert.Equal(0.5f, pads.Stick.Y, 0.001f);
     }
 
+    /// <summary>What one maker's gamepad reports for its upper button, another maker's reports for the left
+    /// one.</summary>
+    [Fact]
+    public void The_left_button_of_a_gamepad_does_not_count_as_the_upper_one_after_another_gamepad_was_used()
+    {
+        Press(1, GamepadButton.RightFaceUp);
+        Press(2, GamepadButton.RightFaceLeft);
+        PadPresses.Read(pads);
+        Assert.False(PadPresses.HasMissed(GamepadButton.RightFaceUp));
+
+        void Press(int file, GamepadButton button)
+        {
+            pads.Read(static _ => atRest);
+            pads.Read(_ => new Gamepads.Report(Gamepads.Bit(button), Vector2.Zero));
+            PadPresses.Note(file, (1, 0x134, 1), pads);
+        }
+    }
+
     void Expect(bool isPushed, bool hasJustBeenPressed = false) =>
         Assert.Equal((isPushed ? Vector2.UnitX : Vector2.Zero, isPushed, hasJustBeenPressed),
             (pads.Stick, pads.IsDown(Button), pads.WentDown(Button)));
