@@ -17,6 +17,7 @@ sealed class Gamepads
     readonly Pad[] pads = new Pad[Most];
     int down;
     int pressed;
+    int pressedBefore;
 
     /// <summary>What a gamepad reports: a bit for each button that is down, and where its left stick points, with y
     /// upwards.</summary>
@@ -29,14 +30,19 @@ sealed class Gamepads
 
     public bool IsDown(GamepadButton button) => (down & Bit(button)) != 0;
 
-    /// <summary>Tells whether the button has gone down since the last frame.</summary>
-    public bool WentDown(GamepadButton button) => (pressed & Bit(button)) != 0;
+    /// <summary>Tells whether the button has gone down since the last frame. Some programs pass on what a gamepad does
+    /// as if there was a second one, so a press that arrives again in the next frame doesn't count.</summary>
+    public bool WentDown(GamepadButton button) => (pressed & ~pressedBefore & Bit(button)) != 0;
+
+    /// <summary>Tells whether any gamepad reports that the button has gone down since the last frame, even if that
+    /// doesn't count.</summary>
+    public bool HasNoticed(GamepadButton button) => (pressed & Bit(button)) != 0;
 
     /// <summary>Takes the report of each gamepad, which is null if it isn't connected. Must be called once per
     /// frame.</summary>
     public void Read(Func<int, Report?> find)
     {
-        (down, pressed, Stick) = (0, 0, default);
+        (down, pressed, pressedBefore, Stick) = (0, 0, pressed, default);
         for (int i = 0; i < Most; i++)
         {
             if (find(i) is not { } report)

@@ -56,7 +56,7 @@ static unsafe class PadPresses
         missed.Clear();
         // raylib may notice a press of the last frame only now. It must not count twice.
         foreach (var button in waiting)
-            if (!pads.WentDown(button))
+            if (!pads.HasNoticed(button))
                 missed.Add(button);
         waiting.Clear();
         Event next;
@@ -68,11 +68,11 @@ static unsafe class PadPresses
     /// <summary>Notes an event of the gamepad with this file.</summary>
     internal static void Note(int file, (ushort, ushort, int) press, Gamepads pads)
     {
-        if (Array.IndexOf(upperButtonEvents, press) >= 0 && pads.WentDown(GamepadButton.RightFaceUp))
+        if (Array.IndexOf(upperButtonEvents, press) >= 0 && pads.HasNoticed(GamepadButton.RightFaceUp))
             upperButtons.Add((file, press));
         var button = upperButtons.Contains((file, press)) ? GamepadButton.RightFaceUp
             : buttons.GetValueOrDefault(press);
-        if (button != GamepadButton.Unknown && !pads.WentDown(button))
+        if (button != GamepadButton.Unknown && !pads.HasNoticed(button))
             waiting.Add(button);
     }
 

@@ -57,6 +57,24 @@ public class GamepadTests
         Assert.Equal(0.5f, pads.Stick.Y, 0.001f);
     }
 
+    /// <summary>Some programs pass on what a gamepad does as if a second one did the same a moment later.</summary>
+    [Fact]
+    public void A_press_that_a_second_gamepad_repeats_at_once_counts_only_once()
+    {
+        Read(atRest, atRest);
+        Read(pushed, atRest);
+        Expect(isPushed: true, hasJustBeenPressed: true);
+        Read(pushed, pushed);
+        Expect(isPushed: true);
+        Read(atRest, pushed);
+        Read(atRest, atRest);
+        Read(pushed, atRest);
+        Expect(isPushed: true, hasJustBeenPressed: true);
+
+        void Read(Gamepads.Report first, Gamepads.Report second) =>
+            pads.Read(i => i switch { 0 => first, 1 => second, _ => null });
+    }
+
     /// <summary>What one maker's gamepad reports for its upper button, another maker's reports for the left
     /// one.</summary>
     [Fact]
