@@ -51,8 +51,8 @@ public static class HomeGround
         [
             .. Field(-16, 16, -30, -11.5f),
             .. Field(-17.5f, 17.5f, -11.5f, 15),
-            .. Field(15.5f, 39, -12, 13),
-            .. Field(-39, -15.5f, -12, 13),
+            .. Field(17.5f, 39, -12, 13),
+            .. Field(-39, -17.5f, -12, 13),
             .. Field(-15, 15, 13, 36),
             new(0, -11.5f, 0, -11.5f, 4),
             // The desert has buried the road where the hero's floor ends.
@@ -73,16 +73,18 @@ public static class HomeGround
     };
 
     /// <summary>Returns the strips that keep the ground between four walls free of dunes. They reach a little beyond
-    /// the walls, because sand slides down from where it begins.</summary>
+    /// the middle of the walls: further, and bare ground would show outside. Narrow strips along the walls also clear the
+    /// corners, and wide ones the rest.</summary>
     static IEnumerable<Strip> Field(float west, float east, float south, float north)
     {
-        const float radius = 1.5f, beyondWalls = 0.4f, apart = 2.6f;
-        const float inset = radius - beyondWalls;
-        (west, east, south, north) = (west + inset, east - inset, south + inset, north - inset);
-        yield return new Strip(west, south, west, north, radius);
-        yield return new Strip(east, south, east, north, radius);
-        for (float z = south; z < north; z += apart)
-            yield return new Strip(west, z, east, z, radius);
-        yield return new Strip(west, north, east, north, radius);
+        const float beyondWalls = 0.2f, narrow = 0.7f, wide = 3, apart = 4.5f;
+        const float near = narrow - beyondWalls, far = wide - beyondWalls;
+        yield return new Strip(west + near, south + near, west + near, north - near, narrow);
+        yield return new Strip(east - near, south + near, east - near, north - near, narrow);
+        yield return new Strip(west + near, south + near, east - near, south + near, narrow);
+        yield return new Strip(west + near, north - near, east - near, north - near, narrow);
+        for (float z = south + far; z < north - far; z += apart)
+            yield return new Strip(west + far, z, east - far, z, wide);
+        yield return new Strip(west + far, north - far, east - far, north - far, wide);
     }
 }

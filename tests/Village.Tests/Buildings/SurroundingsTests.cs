@@ -87,19 +87,28 @@ public sealed class SurroundingsTests : InStory
             select at);
     }
 
-    /// <summary>Dunes that reach to the middle of a wall slide out on its other side.</summary>
+    /// <summary>Dunes that reach to the middle of a wall slide out on its other side. Where they end before it, bare
+    /// ground shows outside the village.</summary>
     [Fact]
-    public void No_dune_reaches_through_a_wall()
+    public void Dunes_end_in_the_walls_and_neither_behind_nor_before_them()
     {
+        const float besideMetres = 0.6f, outsideMetres = 1.2f, duneMetres = 0.3f;
         var walls = SceneManager.FindAll<MeshView>().FindAll(static one =>
             one.model.StartsWith("ruin_wall") && one.sceneObject.Path.Contains("/Ruined Wall/"));
         Assert.NotEmpty(walls);
         Assert.Empty(
             from wall in walls
             from along in (float[])[-1.6f, -0.8f, 0, 0.8f, 1.6f]
-            let at = wall.transform.Point(new Vector3(along, 0, 0))
-            where Ground.Current!.dunes!.HeightAt(at.X, at.Z) > 0
-            select at);
+            where HeightAt(wall, along, 0) > 0
+                || Array.Exists([-1, 1], side => HeightAt(wall, along, side * outsideMetres) > duneMetres
+                    && HeightAt(wall, along, side * besideMetres) == 0)
+            select wall.transform.Point(new Vector3(along, 0, 0)));
+
+        static float HeightAt(MeshView wall, float along, float beside)
+        {
+            var at = wall.transform.Point(new Vector3(along, 0, beside));
+            return Ground.Current!.dunes!.HeightAt(at.X, at.Z);
+        }
     }
 
     [Fact]
