@@ -59,13 +59,18 @@ public sealed class GrowthTests : InStory
     public void Water_spreads_over_the_dry_floor_of_the_basin_and_leaves_it_bit_by_bit()
     {
         const float mostMetresInAFrame = 1;
+        const int littleWater = 6;
         Begin("free");
         var basin = SceneManager.Find<WaterCollector>()!;
         var surface = basin.GetAllInChildren<MeshView>(includeInactive: true).Single(one => one.model == "basin_water");
         Change(-basin.WaterCargoCount);
         Assert.Equal(0, Width());
         Change(basin.GetCurrentLevelLimit());
-        Assert.True(Width() > 3);
+        float full = Width();
+        Assert.True(full > 3);
+        // A little water covers the floor of the largest basin, too, so its fountain seldom falls on dry ground.
+        Change(littleWater - basin.WaterCargoCount);
+        Assert.Equal(full, Width(), 0.01f);
         Change(-basin.WaterCargoCount);
         Assert.Equal(0, Width());
 

@@ -25,8 +25,8 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
     const float SecondsToPop = 0.25f;
     const float RisesPerSecond = 0.35f;
 
-    /// <summary>Share of a full basin from which on the water covers the whole floor.</summary>
-    const float CoversFloor = 0.2f;
+    /// <summary>Amount of water that covers the whole floor, however much more the basin holds.</summary>
+    const float CoversFloor = 6;
 
     WaterData waterData = new();
     List<WaterPump> pumps = [];
@@ -238,7 +238,7 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
         if (level <= 0)
             return;
         waterSurface.LocalPosition = waterSurface.LocalPosition with { Y = float.Lerp(emptyHeight, fullHeight, level) };
-        float width = MathF.Sqrt(MathF.Min(level / CoversFloor, 1));
+        float width = MathF.Min(level * GetCurrentLevelLimit() / CoversFloor, 1);
         spreading.LocalScale = new Vector3(width, 1, width);
     }
 
