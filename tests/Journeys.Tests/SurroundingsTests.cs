@@ -51,10 +51,20 @@ public sealed class SurroundingsTests : OnStage
             let at = track.transform.InversePoint(thing.transform.Position)
             where MathF.Abs(at.Z) < besideMetres && MathF.Abs(at.X) < track.Bounds.Size.X / 2
             select thing.sceneObject.Path);
-        // A buffer stop belongs at the end of a track.
+        // A buffer stop belongs at the end of a track, and the handcar's track has one at each end.
+        var stops = SceneManager.FindAll<MeshView>().FindAll(static one => one.model == "buffer_stop");
         Assert.Empty(
-            from stop in SceneManager.FindAll<MeshView>()
-            where stop.model == "buffer_stop" && Array.TrueForAll([-1, 1], side => tracks.Exists(track =>
+            from track in tracks
+            where track.sceneObject.Path.Contains("/Station Dune/")
+            from side in (int[])[-1, 1]
+            let end = track.transform.Position with { X = track.Bounds.Center.X + side * track.Bounds.Size.X / 2 }
+            where !stops.Exists(stop => Vector3.Distance(stop.transform.Position, end) < besideMetres)
+                && !tracks.Exists(other => other != track
+                    && other.Bounds.Contains(end with { X = end.X + 0.3f * side, Y = other.Bounds.Center.Y }))
+            select $"{track.sceneObject.Path} at {end}");
+        Assert.Empty(
+            from stop in stops
+            where Array.TrueForAll([-1, 1], side => tracks.Exists(track =>
                 track.Bounds.Contains(stop.transform.Point(new Vector3(0, 0, side)) with { Y = track.Bounds.Center.Y })))
             select $"{stop.sceneObject.Path} at {stop.transform.Position}");
     }

@@ -82,7 +82,7 @@ public static class PlaceGallery
         Overview,
         Desert,
         StationScenery.Compose(),
-        StationCells.Dune().At(0, 0),
+        StationCells.Dune(isBesideHall: false).At(0, 0),
         StationCells.Camp().At(20, 0),
         StationCells.Scrap().At(40, 0),
         StationCells.Grove().At(0, 20),

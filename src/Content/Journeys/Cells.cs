@@ -119,7 +119,8 @@ static class Cells
 
     static SceneObject Dune(Dress dress, Plan plan)
     {
-        var cell = new SceneObject("Dune") { dress.Dune(), Sand("Dune", dress, default, 16, 16, 30) };
+        bool isBesideHall = $"{plan.North}|{plan.Middle}|{plan.South}".Contains("DH");
+        var cell = new SceneObject("Dune") { dress.Dune(isBesideHall), Sand("Dune", dress, default, 16, 16, 30) };
         int marks = 0;
         for (int i = 0; i < dune.Length; i++)
         {

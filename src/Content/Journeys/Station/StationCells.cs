@@ -48,15 +48,22 @@ public static class StationCells
         Prop.Plain("dry_bush", -8.8f, 1.6f),
     };
 
-    /// <summary>The cell with the great dune. A handcar on its track is buried under the sand.</summary>
-    public static SceneObject Dune() => new("Station Dune")
+    /// <summary>The cell with the great dune. A handcar on its track is buried under the sand. Only the track of the
+    /// hall goes on from there.</summary>
+    public static SceneObject Dune(bool isBesideHall)
     {
-        CellGround.Dune(),
-        Small(),
-        Track(),
-        StationThings.Handcar(0.4f, StationThings.TrackZ),
-        Prop.Solid("buffer_stop", -7.6f, StationThings.TrackZ, yaw: 270),
-    };
+        var dune = new SceneObject("Station Dune")
+        {
+            CellGround.Dune(),
+            Small(),
+            Track(),
+            StationThings.Handcar(0.4f, StationThings.TrackZ),
+            Prop.Solid("buffer_stop", -7.6f, StationThings.TrackZ, yaw: 270),
+        };
+        if (!isBesideHall)
+            dune.Add(Prop.Solid("buffer_stop", 7.6f, StationThings.TrackZ, yaw: 90));
+        return dune;
+    }
 
     /// <summary>Makes the light of a lamp that still burns under the great dune.</summary>
     public static SceneObject Glow(Vector2 place) => new("Glow", new Vector3(place.X, 0, place.Y))
