@@ -164,6 +164,17 @@ public sealed class NavigationTests : OnStage
         Vector3.Abs(agent.transform.Position - site.transform.Position) is { X: < 3, Z: < 2 };
 
     [Fact]
+    public void A_gate_that_closes_around_somebody_shuts_him_off_from_the_other_side_only()
+    {
+        AddAgent(new(0, 0, -0.2f));
+        stage.Frames();
+        Assert.True(gate.IsOccupied());
+        Assert.False(gate.ShutsIn(new(3, 0, -5)));
+        Assert.True(gate.ShutsIn(new(3, 0, 5)));
+        Assert.False(gate.Enabled);
+    }
+
+    [Fact]
     public void The_nearest_ground_is_found_only_within_the_given_distance()
     {
         Assert.True(NavigationWorld.FindNearest(new(14, 2, 3), out var nearest));

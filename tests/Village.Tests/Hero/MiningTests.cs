@@ -14,7 +14,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests.Hero;
 
-public sealed class MiningTests : InGame
+public sealed class MiningTests : InStory
 {
     static ExtractableResource Find(string name, float x, float z) =>
         SceneManager.FindAll<ExtractableResource>().Single(one => one.sceneObject.name == name + "(Clone)"
@@ -165,5 +165,23 @@ public sealed class MiningTests : InGame
         stage.Run(1);
         Assert.Equal(1, boulder.Value);
         Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>A follower stays behind the hero, also where a cart has stood. The hero would wait in vain.</summary>
+    [Fact]
+    public void A_cart_grows_back_although_a_villager_who_follows_the_hero_stands_in_its_place()
+    {
+        const float besideMetres = 1.5f;
+        const float mostSecondsLate = 10;
+        Begin("free_mira");
+        Free("Mira");
+        var cart = Find("Broken Cart", -11, -27.5f);
+        var place = cart.transform.Position with { Y = 0 };
+        Go(place - new Vector3(besideMetres, 0, 0));
+        stage.Run(3);
+        cart.Crush();
+        player.WalkTo(place + new Vector3(besideMetres, 0, 0));
+        stage.RunUntil(cart.navigationObstacle!.IsOccupied, seconds: 10);
+        stage.RunUntil(() => !cart.IsFelled(), cart.felledStateDuration + mostSecondsLate);
     }
 }

@@ -49,6 +49,9 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
     /// `From`, where the striker stands.</summary>
     public readonly record struct Strike(Vector3 From, Action<DropData>? Taker, int AddDropResources, float Multiplier);
 
+    /// <summary>Seconds that a felled resource gives somebody to leave its place.</summary>
+    const float SecondsToWait = 5;
+
     readonly ResourceSteps pieces = new();
     float currentHealth;
     float stateTime;
@@ -244,15 +247,24 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
         Enter(State.Default);
     }
 
-    /// <summary>Counts the seconds until a felled resource grows back. It waits while somebody stands in its place,
-    /// because it could shut him in between other things.</summary>
+    /// <summary>Counts the seconds until a felled resource grows back. It waits a little while somebody stands in its
+    /// place, and for as long as it would shut him in between other things.</summary>
     public void State_Update()
     {
         if (state != State.Felled || felledStateDuration <= 0)
             return;
         stateTime += GameTime.deltaTime;
-        if (stateTime > felledStateDuration && (navigationObstacle == null || !navigationObstacle!.IsOccupied()))
-            Enter(State.Default);
+        if (stateTime <= felledStateDuration)
+            return;
+        if (navigationObstacle != null && navigationObstacle!.IsOccupied())
+        {
+            if (stateTime <= felledStateDuration + SecondsToWait)
+                return;
+            stateTime = felledStateDuration;
+            if (navigationObstacle!.ShutsIn((DiNodeExternal.Get<PlayerRoot>()?.transform ?? transform).Position))
+                return;
+        }
+        Enter(State.Default);
     }
 
     public void State_Felled_Exit()
