@@ -27,7 +27,7 @@ static class Hiding
         return new("Mark", new Vector3(thing.X, 0, thing.Y + behindMetres))
         {
             new RestingOnSand { marked = new Vector3(0, 0, -behindMetres) },
-            new SceneObject("View", yaw: thing.X * 40) { new MeshView { model = model, isStatic = false } },
+            new SceneObject("View", yaw: thing.X * 40) { new MeshView { model = model } },
         };
     }
 

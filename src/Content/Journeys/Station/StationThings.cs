@@ -193,7 +193,7 @@ public static class StationThings
         new SceneObject("Lever", new Vector3(0, 1.12f, 0))
         {
             new Rocking { Enabled = isDriven, angles = new Vector3(0, 0, 22), seconds = 1.1f },
-            new MeshView { model = "handcar_lever", isStatic = false },
+            new MeshView { model = "handcar_lever", isStatic = !isDriven },
         },
     };
 
