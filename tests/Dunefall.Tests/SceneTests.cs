@@ -563,6 +563,20 @@ public sealed class SceneTests : IDisposable
         static int Brightness(Color colour) => Difference(colour, Color.Black);
     }
 
+    [Theory]
+    [InlineData("rug"), InlineData("foot_mat"), InlineData("rail_crossing")]
+    public void People_cast_a_shadow_on_a_flat_thing(string model)
+    {
+        SceneObject person = new("Person") { new BlobShadow() };
+        SceneObject floor = new("Floor") { new MeshView { model = model } };
+        using var window = OpenYard(new SceneObject("Things") { floor, person }, out var loop);
+        var shaded = ColourAt(Vector3.Zero);
+        person.SetActive(false);
+        loop.RunFrame();
+        var sunny = ColourAt(Vector3.Zero);
+        Assert.True(Difference(shaded, sunny) > 60, $"the floor is {shaded}, and without the person {sunny}");
+    }
+
     [Fact]
     public void Dust_has_the_warm_colour_of_sand_in_the_light_of_every_place()
     {

@@ -105,6 +105,7 @@ sealed class SceneDrawing : IDisposable
         sprites.AddShadows(BlobShadow.All, land.Sand, shadowDarkness);
         if (shadows is null)
             sprites.AddShadows(still.Unshaded, land.Sand);
+        sprites.EndShadows();
         sprites.AddLamps(LampGlow.All, land.Sand);
         foreach (var decal in decals)
             sprites.Add(decal);
@@ -134,8 +135,8 @@ sealed class SceneDrawing : IDisposable
         sprites.End(seeThrough);
         land.Draw(view, shadows);
         seeThrough.DrawSolid(view, shadows);
-        sprites.DrawThrough();
         // Lines shine through walls and dunes, but not through people.
+        sprites.DrawUnderPeople();
         things.Use();
         moving.Draw();
         sprites.DrawBehind();

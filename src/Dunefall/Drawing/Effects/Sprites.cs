@@ -17,9 +17,12 @@ sealed class Sprites(View view) : IDisposable
     /// <summary>Height of flat shapes above the ground. Directly on the ground they would flicker.</summary>
     const float LiftMetres = 0.03f;
 
-    /// <summary>Height above the ground of lamplight and of shadows that also fall on paving stones and railway
-    /// sleepers, which stand out of the ground by nearly as much.</summary>
+    /// <summary>Height above the ground of lamplight. It also falls on paving stones and railway sleepers, which are
+    /// nearly as high.</summary>
     const float HighLiftMetres = 0.1f;
+
+    /// <summary>Height of things on which shadows fall as on the ground, such as rugs and railway crossings.</summary>
+    const float ShadowLiftMetres = 0.15f;
 
     /// <summary>Distance between the points at which lamplight follows the height of the ground.</summary>
     const float FoldMetres = 0.5f;
@@ -54,6 +57,9 @@ sealed class Sprites(View view) : IDisposable
     /// <summary>Number of corners of triangles that shine through things. They are the first in the mesh.</summary>
     int through;
 
+    /// <summary>Number of corners of triangles up to the last one of a shadow.</summary>
+    int shadows;
+
     /// <summary>Number of corners of triangles up to the last one that lies on the ground or is behind see-through
     /// things.</summary>
     int behind;
@@ -77,8 +83,8 @@ sealed class Sprites(View view) : IDisposable
             float radius = shadow.radius * shadow.transform.Scale.X * (1 + high * 0.2f);
             float strength = shadow.strength * darkness / (1 + high * 0.5f);
             if (strength > 0)
-                AddFlat(place with { Y = ground } + fromSun * (radius * 0.35f + high * 0.4f), fromSun * (radius * 1.4f),
-                    new Vector3(-fromSun.Z, 0, fromSun.X) * (radius * 1.1f),
+                AddShadow(place with { Y = ground } + fromSun * (radius * 0.35f + high * 0.4f),
+                    fromSun * (radius * 1.4f), new Vector3(-fromSun.Z, 0, fromSun.X) * (radius * 1.1f),
                     SoftShape.Shadow, plum.WithAlpha(strength));
         }
     }
@@ -104,8 +110,8 @@ sealed class Sprites(View view) : IDisposable
                 Shade(Vector3.TransformNormal(new Vector3(0, 0, box.Extents.Z), place)),
             ];
             sides.Sort(static (a, b) => b.LengthSquared().CompareTo(a.LengthSquared()));
-            AddFlat(Shade(middle - ground) + ground + new Vector3(0, HighLiftMetres, 0), sides[0], sides[1],
-                SoftShape.Patch, plum.WithAlpha(BoxDarkness));
+            AddShadow(Shade(middle - ground) + ground, sides[0], sides[1], SoftShape.Patch,
+                plum.WithAlpha(BoxDarkness));
         }
 
         // Returns where the shadow of a point falls on ground at height 0.
@@ -181,6 +187,9 @@ sealed class Sprites(View view) : IDisposable
         through = builder.IndexCount;
     }
 
+    /// <summary>Ends the shadows, which fall on the ground and on flat things but not on those who cast them.</summary>
+    public void EndShadows() => shadows = builder.IndexCount;
+
     /// <summary>Ends the shapes on the ground, which are behind everything through which the player sees. What is added
     /// afterwards is in the air.</summary>
     public void EndGround()
@@ -200,16 +209,18 @@ sealed class Sprites(View view) : IDisposable
         mesh.Upload(builder.Vertices, builder.Indices);
     }
 
-    /// <summary>Draws the ribbons that shine through everything that has been drawn so far.</summary>
-    public void DrawThrough()
+    /// <summary>Draws what people cover: the ribbons that shine through everything that has been drawn so far, and the
+    /// shadows.</summary>
+    public void DrawUnderPeople()
     {
         Rlgl.DisableDepthTest();
         Draw(0, through);
         Rlgl.EnableDepthTest();
+        Draw(through, shadows - through);
     }
 
     /// <summary>Draws the shapes that the player sees through the things around the hero.</summary>
-    public void DrawBehind() => Draw(through, behind - through);
+    public void DrawBehind() => Draw(shadows, behind - shadows);
 
     public void DrawInFront() => Draw(behind, builder.IndexCount - behind);
 
@@ -232,6 +243,14 @@ sealed class Sprites(View view) : IDisposable
     {
         program.Dispose();
         mesh.Dispose();
+    }
+
+    /// <summary>Adds a shadow on level ground. It is moved towards the eye, so that it covers the same pixels but also
+    /// falls on flat things.</summary>
+    void AddShadow(Vector3 middle, Vector3 right, Vector3 up, SoftShape shape, Colour colour)
+    {
+        float share = 1 - ShadowLiftMetres / MathF.Max(view.Eye.Y - middle.Y, 1);
+        AddFlat(view.Eye + (middle - view.Eye) * share, right * share, up * share, shape, colour);
     }
 
     void AddFlat(Vector3 middle, Vector3 right, Vector3 up, SoftShape shape, Colour colour)
