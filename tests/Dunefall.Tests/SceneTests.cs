@@ -525,6 +525,7 @@ public sealed class SceneTests : IDisposable
     [Theory]
     [InlineData("a mat that comes with something larger", "foot_mat", -2, 0)]
     [InlineData("a scarecrow that turns on the spot", "scarecrow", 0, 90)]
+    [InlineData("a gate that opens in the shade of its post", "gate_leaf", 0, 40)]
     public void A_thing_that_moves_makes_no_ground_darker_than_before_and_afterwards(
         string what, string model, float aside, float degrees)
     {

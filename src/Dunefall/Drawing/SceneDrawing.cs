@@ -136,7 +136,7 @@ sealed class SceneDrawing : IDisposable
         land.Draw(view, shadows);
         seeThrough.DrawSolid(view, shadows);
         // Lines shine through walls and dunes, but not through people.
-        sprites.DrawUnderPeople();
+        sprites.DrawUnderPeople(land);
         things.Use();
         moving.Draw();
         sprites.DrawBehind();

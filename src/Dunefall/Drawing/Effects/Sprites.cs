@@ -30,11 +30,11 @@ sealed class Sprites(View view) : IDisposable
     /// <summary>Things this deep under the sand cast no shadow.</summary>
     const float BuriedMetres = 0.3f;
 
-    /// <summary>Darkness of the square shadows of things that have left their place, from 0 to 1. It is close to that
-    /// of the shadows that are painted on the ground.</summary>
-    const float BoxDarkness = 0.45f;
-
     static readonly Colour plum = Colour.Hex("#4D1F38");
+
+    /// <summary>The square shadows of things that have left their place. They look like those that are painted on the
+    /// ground.</summary>
+    static readonly Colour brown = Colour.Hex("#270E0C").WithAlpha(0.5f);
     static readonly Colour core = Colour.Hex("#FFF6D0");
 
     /// <summary>The direction in which shadows fall on level ground.</summary>
@@ -47,6 +47,7 @@ sealed class Sprites(View view) : IDisposable
     readonly record struct Band(Vector3 A, Vector3 B, Vector3 C, Vector3 D, uint Low, uint High);
 
     readonly GpuProgram program = new("sprite");
+    readonly GpuProgram shadowProgram = new("shadow");
     readonly MeshBuilder builder = new();
     readonly GpuMesh mesh = new();
     readonly List<Band> bands = [];
@@ -110,8 +111,7 @@ sealed class Sprites(View view) : IDisposable
                 Shade(Vector3.TransformNormal(new Vector3(0, 0, box.Extents.Z), place)),
             ];
             sides.Sort(static (a, b) => b.LengthSquared().CompareTo(a.LengthSquared()));
-            AddShadow(Shade(middle - ground) + ground, sides[0], sides[1], SoftShape.Patch,
-                plum.WithAlpha(BoxDarkness));
+            AddShadow(Shade(middle - ground) + ground, sides[0], sides[1], SoftShape.Patch, brown);
         }
 
         // Returns where the shadow of a point falls on ground at height 0.
@@ -211,20 +211,22 @@ sealed class Sprites(View view) : IDisposable
 
     /// <summary>Draws what people cover: the ribbons that shine through everything that has been drawn so far, and the
     /// shadows.</summary>
-    public void DrawUnderPeople()
+    public void DrawUnderPeople(Land land)
     {
         Rlgl.DisableDepthTest();
-        Draw(0, through);
+        Draw(0, through, program);
         Rlgl.EnableDepthTest();
-        Draw(through, shadows - through);
+        shadowProgram.Use();
+        land.DescribeShade(shadowProgram);
+        Draw(through, shadows - through, shadowProgram);
     }
 
     /// <summary>Draws the shapes that the player sees through the things around the hero.</summary>
-    public void DrawBehind() => Draw(shadows, behind - shadows);
+    public void DrawBehind() => Draw(shadows, behind - shadows, program);
 
-    public void DrawInFront() => Draw(behind, builder.IndexCount - behind);
+    public void DrawInFront() => Draw(behind, builder.IndexCount - behind, program);
 
-    void Draw(int from, int corners)
+    void Draw(int from, int corners, GpuProgram program)
     {
         if (corners == 0)
             return;
@@ -242,6 +244,7 @@ sealed class Sprites(View view) : IDisposable
     public void Dispose()
     {
         program.Dispose();
+        shadowProgram.Dispose();
         mesh.Dispose();
     }
 

@@ -128,6 +128,13 @@ sealed class Land : IDisposable
         Draw(tinted, isTinted: true, view, shadows);
     }
 
+    /// <summary>Tells a shader where the ground is in the shade.</summary>
+    public void DescribeShade(GpuProgram to)
+    {
+        to.Set("mapCorner", grid.Corner);
+        to.SetTexture("shadeMap", shade.Texture, 5);
+    }
+
     public void Dispose()
     {
         foreach (var tile in tiles)
