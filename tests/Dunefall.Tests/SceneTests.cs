@@ -428,14 +428,14 @@ public sealed class SceneTests : IDisposable
     }
 
     /// <summary>Opens a window in which a thing stands on bare ground, in the simpler picture.</summary>
-    GameWindow OpenYard(SceneObject thing, out GameLoop loop)
+    GameWindow OpenYard(SceneObject thing, out GameLoop loop, float distance = 1)
     {
         OpenFolder();
         Preferences.Set("picture", nameof(QualityLevel.Soft));
         var window = new GameWindow(SidePixels, SidePixels);
         loop = new GameLoop(window);
-        SceneManager.Register(
-            new SceneBlueprint("Yard", () => [CreateCamera(), thing, new SceneObject("Ground") { new Ground() }]));
+        SceneManager.Register(new SceneBlueprint("Yard", () =>
+            [CreateCamera(distance), thing, new SceneObject("Ground") { new Ground() }]));
         SceneManager.Load("Yard");
         PaintLand(loop);
         return window;
@@ -576,6 +576,21 @@ public sealed class SceneTests : IDisposable
         loop.RunFrame();
         var sunny = ColourAt(Vector3.Zero);
         Assert.True(Difference(shaded, sunny) > 60, $"the floor is {shaded}, and without the person {sunny}");
+    }
+
+    [Fact]
+    public void The_curtain_waits_for_the_shadows_of_everything_in_sight()
+    {
+        const float heightMetres = 6;
+        SceneObject pillar =
+            new("Pillar", at: new Vector3(8, 0, 14), scale: 4) { new MeshView { model = "ruin_pillar" } };
+        using var window = OpenYard(pillar, out var loop, distance: 3);
+        var shade = pillar.transform.Position + (Vector3.UnitY - Light.TowardsSun / Light.TowardsSun.Y) * heightMetres;
+        var shaded = ColourAt(shade);
+        pillar.SetActive(false);
+        PaintLand(loop);
+        var sunny = ColourAt(shade);
+        Assert.True(Difference(shaded, sunny) > 60, $"the ground is {shaded}, and without the thing {sunny}");
     }
 
     [Fact]
@@ -757,10 +772,11 @@ public sealed class SceneTests : IDisposable
         return new SceneObject("Sand", at: new Vector3(x, 0, -FieldMetres / 2)) { sand };
     }
 
-    /// <summary>Creates a camera that looks at the middle of the scene.</summary>
-    static SceneObject CreateCamera()
+    /// <summary>Creates a camera that looks at the middle of the scene. A larger <paramref name="distance"/> than 1
+    /// moves it that many times further away.</summary>
+    static SceneObject CreateCamera(float distance = 1)
     {
-        var cameraObject = new SceneObject("World Camera", at: new Vector3(0, 14.5f, -13)) { new Camera() };
+        var cameraObject = new SceneObject("World Camera", at: new Vector3(0, 14.5f, -13) * distance) { new Camera() };
         cameraObject.transform.LookAt(new Vector3(0, 0.6f, 0));
         return cameraObject;
     }

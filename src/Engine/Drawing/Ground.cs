@@ -12,6 +12,9 @@ public sealed class Ground : Listed<Ground>
 
     public Dunes? dunes;
 
+    /// <summary>The space in which the ground can be seen. Things cover the rest, so that it isn't drawn.</summary>
+    public Bounds open = new(default, new Vector3(float.PositiveInfinity));
+
     /// <summary>Ground of the running scene; null in a scene without any, such as the map.</summary>
     public static Ground? Current => All is [.., var newest] ? newest : null;
 

@@ -39,6 +39,9 @@ static class JourneyScreens
         var energy = JourneyEnergyBar.Compose();
         var help = JourneyHelp.Compose();
         var loading = travel.Get<LoadingScreenToScene>()!;
+        // The player sees the whole map at once, so that whatever is missing would catch his eye.
+        if (isMap)
+            loading.maxSeconds = 3;
         var card = TravelCard.Compose(loading);
         var screen = new UIExpedition
         {

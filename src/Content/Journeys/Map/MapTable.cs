@@ -75,6 +75,7 @@ public static class MapTable
     {
         new Ground
         {
+            open = Bounds.Between(new Vector3(West, 0, South), new Vector3(East, 1, North)),
             dunes = new Dunes
             {
                 clearings =

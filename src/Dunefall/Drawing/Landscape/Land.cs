@@ -117,7 +117,7 @@ sealed class Land : IDisposable
         while (GoOn(things, isFlying) && Screen.isCovered && Stopwatch.GetElapsedTime(start) < unseenWork)
         {
         }
-        Screen.isAtWork = Screen.isCovered && FindNext() >= 0;
+        Screen.isAtWork = Screen.isCovered && (FindNext() >= 0 || IsFarGroundWaiting());
     }
 
     public void Draw(View view, ShadowMap? shadows)
@@ -176,7 +176,7 @@ sealed class Land : IDisposable
     {
         var tile = tiles[place];
         var bounds = BoundsOf(place);
-        if (!view.Frustum.Sees(bounds.Expand(Grid.TileSide)))
+        if (!ground!.open.Intersects(bounds) || !view.Frustum.Sees(bounds.Expand(Grid.TileSide)))
             return;
         tile.IsFar = MathF.Max(view.Distance, Vector3.Distance(view.Eye, bounds.Center)) > FarMetres;
         if (!tile.IsFar)
@@ -289,6 +289,10 @@ sealed class Land : IDisposable
         }
         return found;
     }
+
+    /// <summary>Returns whether the overview is outdated where the player sees it.</summary>
+    bool IsFarGroundWaiting() =>
+        overview.FindStale(tiles) is >= 0 and var next && tiles[next].LastSeen == frame && tiles[next].IsFar;
 
     /// <summary>Does the next piece of work: first the shadows on a tile, then its picture. The overview is updated
     /// when nothing else is left. Returns false if there is nothing to do.</summary>

@@ -21,14 +21,14 @@ public sealed class LoadingScreenToScene : Component, ICurtain
     /// <summary>Seconds for which the screen stays at least after the new scene has begun.</summary>
     const float MinSeconds = 0.15f;
 
-    /// <summary>Seconds after which the screen goes even if the picture isn't complete yet.</summary>
-    const float MaxSeconds = 0.7f;
     const float SecondsToLift = 0.35f;
 
     static bool isOnTheWay;
 
     SceneLoading? asyncOperation;
 
+    /// <summary>Seconds after which the screen goes even if the picture isn't complete yet.</summary>
+    public float maxSeconds = 0.7f;
     public required SceneObject content;
     public required CanvasGroup curtain;
     public required Slider slider;
@@ -99,7 +99,7 @@ public sealed class LoadingScreenToScene : Component, ICurtain
     {
         var sheet = UIManager.GetModule<UITransition>();
         sheet?.KillFadeTween();
-        double latest = GameTime.realTime + MaxSeconds;
+        double latest = GameTime.realTime + maxSeconds;
         yield return Wait.RealSeconds(MinSeconds);
         while (Screen.isAtWork && GameTime.realTime < latest)
             yield return Wait.Frame;
