@@ -144,6 +144,31 @@ public sealed class GuideLineTests : InStory
         Assert.Equal(isThrough, aside < 1);
     }
 
+    /// <summary>The hero can't dig, because his vacuum is full. A ring of dunes surrounds him, with a gap in the north
+    /// that is hardly wider than he is. The nearest open ground lies behind the small dune in the south.</summary>
+    [Fact]
+    public void The_line_leads_out_of_a_nook_where_the_hero_fits_through()
+    {
+        const float ring = 3, chest = 0.8f, slimmer = 0.35f;
+        var middle = new Vector3(26.9f, 0, 0.1f);
+        ReadOnlySpan<float> radii = [2, 2.1f, 0, 2.1f, 2, 2, 1.1f, 2];
+        var dunes = new (Vector3, float)[radii.Length];
+        for (int i = 0; i < dunes.Length; i++)
+        {
+            var (north, east) = MathF.SinCos(MathF.Tau * i / dunes.Length);
+            dunes[i] = (middle + new Vector3(east, 0, north) * ring, radii[i]);
+        }
+        Begin("field_sand");
+        Leave(Find("Sand Field"), dunes);
+        Bag.Add(Item.Sand, FullVacuum);
+        Go(middle + new Vector3(0, 0, -1.2f));
+        stage.RunUntil(static () => Line is { Enabled: true, lineRenderer.points.Count: > 0 }, seconds: 5);
+        var points = Line.lineRenderer.points;
+        Assert.True(Vector3.Distance(points[0], player.Hero.transform.Position) < 0.5f, $"it begins at {points[0]}");
+        Assert.DoesNotContain(points, static point => PhysicsWorld.IsAnyInSphere(point with { Y = chest }, slimmer,
+            LayerMask.Of(Layers.Floor, Layers.Wall, Layers.Building)));
+    }
+
     [Fact]
     public void The_way_to_sand_is_measured_to_its_edge_also_while_somebody_digs_there()
     {

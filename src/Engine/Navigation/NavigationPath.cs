@@ -46,6 +46,13 @@ public sealed class NavigationPath
         return false;
     }
 
+    /// <summary>Puts the corners of a way before the path, which has begun at the last of them so far.</summary>
+    public void BeginWith(IReadOnlyList<Vector3> corners)
+    {
+        for (int i = 0; i < corners.Count - 1; i++)
+            Points.Insert(i, corners[i]);
+    }
+
     /// <summary>Lets the path begin at another point near its beginning, because somebody has walked on. If the path's
     /// next corner can't be seen from there, the path leads over its old beginning. Returns false if that can't be seen
     /// either or lies in the opposite direction, so that a new path has to be found.</summary>

@@ -31,11 +31,11 @@ public sealed class AroundCornersModificator : MovementModificator
     const float TouchingMetres = 0.15f;
 
     /// <summary>Radius of the ball that stands for the hero in the search. It is a little slimmer than he is.</summary>
-    const float RadiusMetres = 0.4f;
+    internal const float RadiusMetres = 0.4f;
 
     /// <summary>Height above the ground of the centre of the ball that stands for the hero, so that it passes over low
     /// steps, but not over benches.</summary>
-    const float HeightMetres = 0.65f;
+    internal const float HeightMetres = 0.65f;
 
     /// <summary>Greatest angle between the hero's way and the middle of a thing at which he has come for that
     /// thing.</summary>

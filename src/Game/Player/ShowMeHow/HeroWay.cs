@@ -6,7 +6,7 @@ using Dunefall.Game.Player.Sand;
 namespace Dunefall.Game.Player.ShowMeHow;
 
 /// <summary>The hero's way to a place: round the sand, or through sand that he can dig if that is much shorter. It also
-/// leads through what he has to break because it closes the way. If he stands in a nook, it begins outside.</summary>
+/// leads through what he has to break because it closes the way, and out of the nook in which he stands.</summary>
 public sealed class HeroWay
 {
     /// <summary>Length of the longest way round sand that the hero takes instead of digging, as a multiple of the way
@@ -84,10 +84,10 @@ public sealed class HeroWay
             && Vector3.Distance(here, looked.place) < MetresBetweenLooks)
             return isLed;
         looked = (now, here);
-        bool isRecent = now < searchedAt.time + SecondsToFollow
-            || Vector3.Distance(here, searchedAt.place) < MetresBetweenLooks;
+        bool hasWalked = Vector3.Distance(here, searchedAt.place) >= MetresBetweenLooks;
+        bool isRecent = !hasWalked || now < searchedAt.time + SecondsToFollow;
         if (isSame && path.IsCurrent && isRecent
-            && (!isLed || isFromNook || path.BeginAt(here)))
+            && (!isLed || (isFromNook ? !hasWalked : path.BeginAt(here))))
             return isLed;
         (searched, searchedAt) = ((to, digs), (now, here));
         return isLed = Search(to, digs);
@@ -103,16 +103,31 @@ public sealed class HeroWay
         var here = hero.transform.Position;
         // Sand is no obstacle where the hero comes to dig.
         float longest = to.Reach is SandPlaneGameplay ? 1 : LongestWayRound;
-        bool leads = (digs == walks || IsConnected(to, walks)) && Search(here, to, walks, path);
+        bool leads = (digs == walks || IsConnected(to, walks)) && SearchFromHere(to, walks, path);
         // No way through sand is shorter than the straight line.
         if (digs != walks && (!leads || path.Metres > longest * Vector3.Distance(here, to.Spot)))
         {
-            bool leadsThrough = Search(here, to, digs, pathThroughSand);
+            bool leadsThrough = SearchFromHere(to, digs, pathThroughSand);
             if (!leads || path.Metres > longest * pathThroughSand.Metres)
                 (path, pathThroughSand, leads) = (pathThroughSand, path, leadsThrough);
         }
-        isFromNook = !leads && Nook.FindWayOut(here, to.Spot, walks) is { } start && Search(start, to, walks, path);
+        isFromNook = !leads && (SearchFromNook(to, walks) || digs != walks && SearchFromNook(to, digs));
         return leads || isFromNook;
+    }
+
+    bool SearchFromHere(Place to, uint areas, NavigationPath path)
+    {
+        var here = hero.transform.Position;
+        return !Nook.Holds(here, areas) && Search(here, to, areas, path);
+    }
+
+    bool SearchFromNook(Place to, uint areas)
+    {
+        if (Nook.FindWayOut(hero.transform.Position, to.Spot, areas) is not { } wayOut
+            || !Search(wayOut[^1], to, areas, path))
+            return false;
+        path.BeginWith(wayOut);
+        return true;
     }
 
     bool Search(Vector3 from, Place to, uint areas, NavigationPath path) =>
