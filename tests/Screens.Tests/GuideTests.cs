@@ -81,6 +81,25 @@ public sealed class GuideTests : InStory
             t.Go(near + new Vector3(-2, 0, 4));
             t.RunUntilItEnds(near, within: 3);
         },
+        ["leads to both halves of a heap before the next boulder"] = static t =>
+        {
+            var boulder = new Vector3(7, 0, -27);
+            t.Begin("house_a");
+            t.BeRich();
+            t.Bag.Remove(Item.Stone, t.Bag.GetAmount(Item.Stone));
+            foreach (float x in (ReadOnlySpan<float>)[-1.2f, 1.2f])
+            {
+                var half = Item.Stone.CreatePickUpObject(3)!;
+                t.stage.Add(half);
+                half.transform.Position = boulder + new Vector3(x, 0.2f, 6.4f);
+            }
+            t.Go(boulder + new Vector3(0, 0, 4.5f));
+            t.stage.RunUntil(() =>
+            {
+                t.Follow();
+                return t.Bag.GetAmount(Item.Stone) == 6;
+            }, seconds: 8);
+        },
         ["stays on the way to the sieve when a far pile of coins grows"] = static t =>
         {
             t.Begin("house_d");
@@ -164,14 +183,7 @@ public sealed class GuideTests : InStory
         ["ends where the hero can strike the thing, and not before"] = static t =>
         {
             t.AskForWhatTheCardLacks("vac_bench", Item.Wood);
-            t.stage.RunUntil(() =>
-            {
-                var here = t.player.Hero.transform.Position;
-                var next = Line.lineRenderer.points.Find(one => Flat(one, here) > 0.5f);
-                var way = (next == default ? End : next) - here;
-                Touches.Script.Steer(Line.Enabled ? Vector2.Normalize(new(way.X, way.Z)) : default);
-                return !Line.Enabled;
-            }, seconds: 20);
+            t.stage.RunUntil(() => !t.Follow(), seconds: 20);
             t.stage.Run(0.5);
             Assert.Contains(t.player.Hero.GetInChildren<Player_ResourceTrigger>()!.FindTargetsSortedByDistance(),
                 static one => one.element == Item.Wood);
@@ -400,6 +412,16 @@ public sealed class GuideTests : InStory
     void RunUntilItEndsAtThing(Predicate<ExtractableResource> isWanted) => stage.RunUntil(
         () => Line.Enabled && SceneManager.FindAll<ExtractableResource>().Exists(one => isWanted(one) && IsAtEnd(one)),
         seconds: 5);
+
+    /// <summary>Steers the hero along the line. Returns false if there is none.</summary>
+    bool Follow()
+    {
+        var here = player.Hero.transform.Position;
+        var next = Line.lineRenderer.points.Find(one => Flat(one, here) > 0.5f);
+        var way = (next == default ? End : next) - here;
+        Touches.Script.Steer(Line.Enabled ? Vector2.Normalize(new(way.X, way.Z)) : default);
+        return Line.Enabled;
+    }
 
     /// <summary>Presses the tile of a tool and waits until the camera is back at the hero.</summary>
     void Press(EquipmentItem tool) => WhenFree(

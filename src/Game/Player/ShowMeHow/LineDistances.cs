@@ -13,6 +13,9 @@ static class LineDistances
     /// half of that, it turns twice as often.</summary>
     public const float Cheaper = 6;
 
+    /// <summary>Distance up to which two pieces that lie around belong to one heap.</summary>
+    public const float Heap = 2.5f;
+
     /// <summary><see cref="Place.Extra"/> of a place that gives the hero only some of what he lacks, such as a single
     /// piece, a handful or a chest, so that he has to go on.</summary>
     public const float GoingOn = 8;

@@ -12,6 +12,9 @@ public readonly record struct Place(Transform? Thing, Vector3 Spot, IReach? Reac
     /// even if he sees the thing.</summary>
     public bool IsExact { get; init; }
 
+    /// <summary>Whether the thing is a piece that lies around.</summary>
+    public bool IsPiece { get; init; }
+
     /// <summary>Whether the hero lacks something that he needs there. He then only has to see the place once.</summary>
     public bool IsToSee { get; init; }
 
@@ -28,6 +31,8 @@ public readonly record struct Place(Transform? Thing, Vector3 Spot, IReach? Reac
 
     public static implicit operator Place?(Transform? thing) => thing is null ? null : new Place(thing);
 
-    /// <summary>Returns whether the same thing is at another place, even if the spot has moved.</summary>
-    public bool HasThingOf(Place other) => Thing == other.Thing && Reach == other.Reach;
+    /// <summary>Returns whether the same thing is at another place, even if the spot has moved. A heap of pieces is one
+    /// thing, also when the hero has picked up some of them.</summary>
+    public bool HasThingOf(Place other) => Thing == other.Thing && Reach == other.Reach
+        || IsPiece && other.IsPiece && Vector3.Distance(Spot, other.Spot) < LineDistances.Heap;
 }

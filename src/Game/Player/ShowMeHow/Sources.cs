@@ -19,6 +19,9 @@ public static class Sources
     /// more.</summary>
     const int Many = 6;
 
+    static readonly List<PickUpResource> lying = [];
+    static readonly List<PickUpResource> heap = [];
+
     /// <summary>Adds the places where an item breaks off, lies or waits on a pile, and those where it is made, or where
     /// the hero gets what is missing there for <paramref name="count"/> pieces. Without a number, he wants as many as he
     /// can get, but has only one made.</summary>
@@ -43,16 +46,44 @@ public static class Sources
             if (one.sceneObject.IsActive && (one.StockOf(item) > 0 || one.isChest && one.mineResources.Contains(item))
                 && (one.Resource is not { } chest || CanStrike(chest, hero)))
                 AddSpot(one, found, ExtraFor(one.StockOf(item)));
+        lying.Clear();
         foreach (var piece in PickUpResource.All)
             if (piece.resourceType == item && IsLying(piece)
                 && Player_FindResources.IsFreeGameplayZone(piece.transform.Position))
-                found.Add(new(piece.transform) { IsExact = true, Extra = ExtraFor(piece.resourceAmount) });
+                lying.Add(piece);
+        while (lying.Count > 0)
+        {
+            float extra = ExtraFor(TakeHeap());
+            foreach (var piece in heap)
+                found.Add(new(piece.transform) { IsExact = true, IsPiece = true, Extra = extra });
+            heap.Clear();
+        }
         if (chain > 0)
             FindMakers(item, found, hero, count ?? 1, chain);
         if (found.Count == before)
             FindSand(item, found);
 
         float ExtraFor(int amount) => amount < enough ? LineDistances.GoingOn : 0;
+    }
+
+    /// <summary>Moves all pieces that lie together with the last one of <see cref="lying"/> to <see cref="heap"/>.
+    /// Returns how much the hero gets for them.</summary>
+    static int TakeHeap()
+    {
+        heap.Add(lying[^1]);
+        lying.RemoveAt(lying.Count - 1);
+        int amount = 0;
+        for (int i = 0; i < heap.Count; i++)
+        {
+            amount += heap[i].resourceAmount;
+            for (int j = lying.Count - 1; j >= 0; j--)
+                if (Vector3.Distance(heap[i].transform.Position, lying[j].transform.Position) < LineDistances.Heap)
+                {
+                    heap.Add(lying[j]);
+                    lying.RemoveAt(j);
+                }
+        }
+        return amount;
     }
 
     /// <summary>Adds the sand that hides an item. The line ends at its edge, because the player should search for the
