@@ -500,6 +500,25 @@ public sealed class PriceTests : InStory
         stage.RunUntil(() => look.IsNear, seconds: 30);
     }
 
+    /// <summary>The hero stands at the peddler's mat, and the tree behind him still lacks villagers.</summary>
+    [Fact]
+    public void A_locked_price_does_not_open_until_the_peddler_has_gone()
+    {
+        Begin("peddler");
+        stage.Run(4);
+        Bag.Add(Item.Stone, 30);
+        var tree = Panel("Tree of Life").Get<PanelLook>()!;
+        var goods = Find("Peddler In").Parent!;
+        player.WalkTo(new Vector3(1.5f, 0, -3));
+        for (int i = 0; goods.transform.LocalScale.X == 1; i++)
+        {
+            stage.Frames();
+            Assert.False(tree.IsNear);
+            Assert.True(i < 900);
+        }
+        stage.RunUntil(() => tree is { IsNear: true, IsLocked: true });
+    }
+
     /// <summary>Cases: a trunk that is too hard for the hero's tools, a chest behind a wall, and coins that he can't
     /// reach from there.</summary>
     [Theory]

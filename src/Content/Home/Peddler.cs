@@ -8,6 +8,8 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Actions;
 using Dunefall.Game.Upgrades.Recipes;
 using Dunefall.Game.Villagers.Feelings;
@@ -44,13 +46,20 @@ static class Peddler
             new NavigationObstacle { center = new Vector3(1.8f, 0.5f, -1.1f), size = new Vector3(1.8f, 1, 2.1f) },
             stones.sceneObject, Pile.Mat(stones),
         };
-        return new SceneObject(Name, new Vector3(x, 0, z), active: false) { new Trade(goods, sol, speech), goods, sol };
+        return new SceneObject(Name, new Vector3(x, 0, z), active: false)
+        {
+            new Trade(goods, sol, speech, stones), goods, sol
+        };
     }
 
     public static GameAction Pays(Things things) => new CustomAction { onActionFire = things.Get<Trade>(Name).Close };
 
-    sealed class Trade(SceneObject goods, SceneObject sol, Speech speech) : Component
+    sealed class Trade(SceneObject goods, SceneObject sol, Speech speech, IReach stones) : Component, IUsedByHero
     {
+        bool IUsedByHero.IsTrade => true;
+        bool IUsedByHero.IsUseful => IsActiveAndEnabled;
+        bool IReach.CanActFrom(Vector3 point) => stones.CanActFrom(point);
+
         public void Close() => StartRoutine(Steps());
 
         IEnumerator<Wait> Steps()

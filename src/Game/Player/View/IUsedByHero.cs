@@ -10,4 +10,7 @@ public interface IUsedByHero : IReach
 
     /// <summary>Whether the hero has something to do here at the moment.</summary>
     bool IsUseful { get; }
+
+    /// <summary>Whether the hero trades with somebody here. No locked price opens meanwhile.</summary>
+    bool IsTrade => false;
 }
