@@ -1,4 +1,5 @@
 using System.Linq;
+using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
@@ -105,6 +106,30 @@ public sealed class SignTests : InStory
                 Assert.False(Ui.AreaOnScreen((RectTransform)star.transform).Meets(body), "The star covers Mira.");
             }
         Assert.True(seen > 10, "The star can't be seen.");
+        Screen.Resize(1280, 720);
+    }
+
+    /// <summary>The quest card leaves while the peddler speaks, and the planks that he gives appear in the
+    /// list.</summary>
+    [Theory]
+    [InlineData(540, 960, 2.6f, -4.8f), InlineData(540, 960, 3.6f, -5.6f), InlineData(1280, 720, 1.5f, -3)]
+    public void Words_stay_where_they_have_appeared_beside_the_speaker(int width, int height, float x, float z)
+    {
+        const float mostMetresAway = 3;
+        Begin("peddler");
+        Screen.Resize(width, height);
+        stage.Run(4);
+        Bag.Add(Item.Stone, 30);
+        player.WalkTo(new Vector3(x, 0, z));
+        var sol = Find("Sol on His Way");
+        var speech = sol.GetInChildren<Speech>()!;
+        stage.RunUntil(() => speech.bubble.alpha == 1 && speech.IsTalking, seconds: 15);
+        var words = speech.bubble.GetInChildren<StaysInSight>()!;
+        var first = Ui.AreaOnScreen((RectTransform)words.transform);
+        var near = FreeScreen.AreaOf(sol.transform.Position + new Vector3(0, 1.55f, 0), new Vector2(mostMetresAway));
+        Assert.True(first.Meets(near), $"The words at {first} are far from the speaker at {near.Centre}.");
+        for (int i = 0; i < 25; i++, stage.Run(0.1))
+            Assert.Equal(0, Vector2.Distance(first.Centre, Ui.AreaOnScreen((RectTransform)words.transform).Centre), 1f);
         Screen.Resize(1280, 720);
     }
 

@@ -77,6 +77,11 @@ public static class FreeScreen
         return IsFree(area.Centre, area.Size);
     }
 
+    /// <summary>Returns true if a card can stay where it is. A counter that swells for a moment may overlap its edge a
+    /// little.</summary>
+    public static bool HasRoomFor(Vector2 middle, Vector2 size) =>
+        IsFree(middle, size - new Vector2(4 * Edge * Canvas.PixelsPerUnit));
+
     /// <summary>Returns where to put the middle of a card: as close as possible to its <paramref name="home"/>, without
     /// covering the hero, a price board or the thing to which the card belongs, such as the speaker's head. Returns
     /// null if there is no room within <paramref name="farthest"/> pixels of that thing, or of the home of a card

@@ -21,6 +21,10 @@ public sealed class StaysInSight : Component
     /// <summary>Canvas units at each corner of a card where the tip can't be.</summary>
     const float Corner = 44;
 
+    /// <summary>Canvas units, about three metres, between a card and its thing within which the card stays where it has
+    /// appeared. Nobody can read a card that jumps. From farther away, it returns as soon as there is room.</summary>
+    const float Beside = 300;
+
     /// <summary>Metres within which the hero counts as having come to a thing.</summary>
     const float NearMetres = 6;
 
@@ -28,6 +32,9 @@ public sealed class StaysInSight : Component
     CanvasGroup Group => field ??= sceneObject.EnsureComponent<CanvasGroup>();
     Vector2 speed;
     int unsettled;
+
+    /// <summary>Canvas units from the card's place to where it has found room.</summary>
+    Vector2 found;
 
     /// <summary>The part of the card that points at its thing, or null if it has none.</summary>
     public Transform? tip;
@@ -72,7 +79,7 @@ public sealed class StaysInSight : Component
     public static SceneObject Told(params ReadOnlySpan<EngineObject> parts) =>
         Ui.Object("Told", Anchor.Fill, default, default, [new StaysInSight { movesOnlyNearHero = true }, .. parts]);
 
-    protected override void OnEnable() => unsettled = FramesToSettle;
+    protected override void OnEnable() => (unsettled, found) = (FramesToSettle, default);
 
     protected override void LateUpdate()
     {
@@ -92,9 +99,13 @@ public sealed class StaysInSight : Component
         bool isGone = !FreeScreen.Window.Meets(place) && !FreeScreen.Window.Meets(Thing);
         bool staysHome = isGone && Group.alpha == 0 || movesOnlyNearHero && !IsHeroNear;
         float lowest = isNeverBelow ? Thing.Centre.Y : 0;
-        var room = staysHome
-            ? home
-            : FreeScreen.FindRoom(home, size, Thing, farthest / unit.X, lowest, takesListsPlace);
+        var now = home + found / unit;
+        bool stays = !staysHome && unsettled <= 0 && IsBeside(now, size / 2, Beside / unit.X);
+        var start = stays ? now : home;
+        var room = staysHome || stays && FreeScreen.HasRoomFor(now, size)
+            ? start
+            : FreeScreen.FindRoom(start, size, Thing, farthest / unit.X, lowest, takesListsPlace);
+        found = ((room ?? home) - home) * unit;
         // A card that finds no room fades away where it is.
         var aside = room is { } free ? (free - home) * unit : Rect.anchoredPosition;
         aside = unsettled-- > 0
@@ -106,6 +117,9 @@ public sealed class StaysInSight : Component
         tip?.LocalPosition = new Vector3(AtEdge(pointsTo - aside, Rect.Size / 2), 0);
         Group.Fade(!isGone && room is not null, GameTime.deltaTime / FadeSeconds);
     }
+
+    bool IsBeside(Vector2 middle, Vector2 half, float most) => thing is not null && Thing.Centre is var centre
+        && Vector2.Distance(centre, Vector2.Clamp(centre, middle - half, middle + half)) < most;
 
     static Vector2 AtEdge(Vector2 point, Vector2 half)
     {

@@ -14,7 +14,7 @@ public sealed class Speech : Component
 
     /// <summary>Width of a line above which the text is broken into two. On an upright screen, the player's counters
     /// would hide a longer line.</summary>
-    const float LongestLinePixels = 500;
+    const float LongestLinePixels = 340;
 
     Routine? talking;
 
