@@ -10,6 +10,8 @@ using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
@@ -131,6 +133,41 @@ public sealed class SignTests : InStory
         for (int i = 0; i < 25; i++, stage.Run(0.1))
             Assert.Equal(0, Vector2.Distance(first.Centre, Ui.AreaOnScreen((RectTransform)words.transform).Centre), 1f);
         Screen.Resize(1280, 720);
+    }
+
+    /// <summary>The hero walks along a row and waters each plant. Before that, the player is shown which plants are
+    /// dry.</summary>
+    [Theory]
+    [InlineData(540, 960), InlineData(1280, 720)]
+    public void No_sign_of_a_plant_lies_over_the_hero_who_waters_it(int width, int height)
+    {
+        Begin("corn_water");
+        Screen.Resize(width, height);
+        var plants = Find("Corn Bed A").GetAllInChildren<PlantCell>();
+        var first = plants[0].transform.Position;
+        Prepare(first + new Vector3(0, 0, 4));
+        CameraStaticService.ShowTutorCamera(plants[1].transform);
+        stage.Run(1.5);
+        Assert.True(IsSignOver(plants[1].transform.Position), "The player isn't shown that the plant is dry.");
+        stage.RunUntil(static () => !CameraStaticService.IsRunning);
+        for (float way = -0.7f; way < 4.3f; way += 0.7f)
+        {
+            Go(first - new Vector3(0, 0, way));
+            for (int i = 0; i < 10; i++, stage.Run(0.1))
+                Assert.False(IsSignOver(player.Hero.transform.Position), $"A sign covers the hero after {way} m.");
+        }
+        Assert.All(plants, static one => Assert.Equal(PlantCell.State.Growth, one.state));
+        Screen.Resize(1280, 720);
+
+        static bool IsSignOver(Vector3 feet)
+        {
+            var person = FreeScreen.AreaOf(feet + new Vector3(0, 1.1f, 0), new Vector2(0.4f, 0.8f));
+            foreach (ref readonly var one in CanvasRunner.Elements)
+                if (one.IsSeen && one.Graphic!.GetInParents<PlantCell>() is not null
+                    && Ui.AreaOnScreen(one.Graphic.Rect).Meets(person))
+                    return true;
+            return false;
+        }
     }
 
     /// <summary>The camera is closer to the hero while he clears sand.</summary>

@@ -161,7 +161,7 @@ static class BedSite
         var growth = Ui.InWorld("Growth", new Vector3(0, 1.3f, 0), new Vector2(84, 30), 0,
             new LookAtCameraAnimation(), new CornCell_RipeProgressBar { progressBarImage = ripe },
             Ui.Object("Panel", Anchor.Fill, default, default, new UIPanel(),
-                ProgressBar.Compose("Bar", Anchor.Fill, default, default, ripe)));
+                StaysInSight.ToldHere(ProgressBar.Compose("Bar", Anchor.Fill, default, default, ripe))));
         return new SceneObject("Plant", layer: Layers.Trigger)
         {
             cell, cell.plant, cell.ground, soil, rustling, stages, spoiled, WorkForTheCan(cell),

@@ -61,8 +61,9 @@ static class Customers
         var buys = Ui.InWorld("Buying", overHead, new Vector2(130, ProgressBar.Height), 0,
             new LookAtCameraAnimation(),
             new UIFillProcess { fillImage = bar, icon = coin },
-            ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Gold, Palette.GoldLip),
-            Ui.Object("Coin", Anchor.Left.By(0.5f, 0.5f), new Vector2(60), default, coin));
+            StaysInSight.Told(
+                ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Gold, Palette.GoldLip),
+                Ui.Object("Coin", Anchor.Left.By(0.5f, 0.5f), new Vector2(60), default, coin)));
         var goods = Armful(shop.Goods);
         var buyer = Walker.Create(NameOf(manner), manner, way[0].Position, speed: 2, goods);
         buyer.Add(

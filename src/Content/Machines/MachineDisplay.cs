@@ -50,12 +50,12 @@ static class MachineDisplay
             StaysInSight.Told(CounterPill.Compose("Pill", Anchor.Centre, default, 220, icon, amount)));
     }
 
-    /// <summary>Composes a sign for an item that is needed at this very spot. It never moves aside, so it can't point
-    /// at the neighbour.</summary>
+    /// <summary>Composes a sign for an item that is needed at this very spot.</summary>
     public static SceneObject Wanted(string icon, Vector3 at) =>
         Ui.InWorld("Wanted", at, new Vector2(78), 0, new LookAtCameraAnimation(),
-        Ui.Object("Thing", Anchor.Fill, default, default, new Breathing(),
-            new Image { sprite = Sprite.Icon(icon), keepsAspect = true }));
+        StaysInSight.ToldHere(
+            Ui.Object("Thing", Anchor.Fill, default, default, new Breathing(),
+                new Image { sprite = Sprite.Icon(icon), keepsAspect = true })));
 
     /// <summary>Composes a sign that a villager is needed for a job. It shows the job's tool above the place where the
     /// villager would stand.</summary>

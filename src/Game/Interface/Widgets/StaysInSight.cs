@@ -49,7 +49,8 @@ public sealed class StaysInSight : Component
     public Vector2 halfThing = new(0.5f, 0.45f);
 
     /// <summary>Canvas units that may lie between the card and its thing, or between the card and its place if it has
-    /// no thing. The default is about a metre.</summary>
+    /// no thing. The default is about a metre. With 0, the card never moves. It is hidden while something is in its
+    /// way, but not from a player who is shown the place.</summary>
     public float farthest = 100;
 
     /// <summary>Whether the card waits until there is room over its thing or beside it. Below somebody, it would seem
@@ -79,12 +80,21 @@ public sealed class StaysInSight : Component
     public static SceneObject Told(params ReadOnlySpan<EngineObject> parts) =>
         Ui.Object("Told", Anchor.Fill, default, default, [new StaysInSight { movesOnlyNearHero = true }, .. parts]);
 
+    /// <summary>Composes a card like <see cref="Told"/> that never moves aside, because it would seem to belong to the
+    /// neighbour. It is hidden while it would lie over the hero.</summary>
+    public static SceneObject ToldHere(params ReadOnlySpan<EngineObject> parts)
+    {
+        var card = Told(parts);
+        card.Get<StaysInSight>()!.farthest = 0;
+        return card;
+    }
+
     protected override void OnEnable() => (unsettled, found) = (FramesToSettle, default);
 
     protected override void LateUpdate()
     {
         // A card that appears grows from nothing, and its size is known only afterwards.
-        if (transform.LocalScale.X == 0)
+        if (transform.LocalScale.X == 0 || !Canvas.Enabled)
         {
             unsettled = FramesToSettle;
             return;
@@ -97,7 +107,8 @@ public sealed class StaysInSight : Component
         var size = Rect.Size / unit;
         var place = new Rect(home.X - size.X / 2, home.Y - size.Y / 2, size.X, size.Y);
         bool isGone = !FreeScreen.Window.Meets(place) && !FreeScreen.Window.Meets(Thing);
-        bool staysHome = isGone && Group.alpha == 0 || movesOnlyNearHero && !IsHeroNear;
+        bool staysHome = isGone && Group.alpha == 0 || movesOnlyNearHero && !IsHeroNear
+            || farthest == 0 && Spotlight.IsWatching;
         float lowest = isNeverBelow ? Thing.Centre.Y : 0;
         var now = home + found / unit;
         bool stays = !staysHome && unsettled <= 0 && IsBeside(now, size / 2, Beside / unit.X);
@@ -115,7 +126,8 @@ public sealed class StaysInSight : Component
             aside = (FreeScreen.KeepInside(home + aside / unit, size) - home) * unit;
         Rect.anchoredPosition = aside;
         tip?.LocalPosition = new Vector3(AtEdge(pointsTo - aside, Rect.Size / 2), 0);
-        Group.Fade(!isGone && room is not null, GameTime.deltaTime / FadeSeconds);
+        // A new card without room is never seen.
+        Group.Fade(!isGone && room is not null, unsettled >= 0 ? 1 : GameTime.deltaTime / FadeSeconds);
     }
 
     bool IsBeside(Vector2 middle, Vector2 half, float most) => thing is not null && Thing.Centre is var centre
