@@ -12,6 +12,7 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Interface.Screens;
+using Dunefall.Game.Player.Tools;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
@@ -389,8 +390,9 @@ public sealed class PriceTests : InStory
     }
 
     /// <summary>A site under sand shows no text, and a site that can be paid for shows its price in place of the
-    /// text.</summary>
+    /// text. The sand covers half of the kitchen's site at first.</summary>
     [Theory]
+    [InlineData("plank", "Kitchen", "Kitchen, Later")]
     [InlineData("house_a", "Kitchen", "Kitchen, Later"), InlineData("house_a", "Field Gate", "Field Gate, Later")]
     [InlineData("can", "Tomato Bed A", "Tomato Bed, Later")]
     [InlineData("plank", "House A", ""), InlineData("house_a", "House A", "")]
@@ -400,9 +402,36 @@ public sealed class PriceTests : InStory
         stage.Run(4);
         Go(Find(owner).transform.Position + new Vector3(0, 0, -0.6f));
         stage.Run(1);
-        var signs = SceneManager.FindAll<TextIconPopup>().Select(static one => $"{one.text.text}, {one.text2.text}");
-        Assert.Equal(says, string.Join(' ', signs));
+        Assert.Equal(says, Signs);
     }
+
+    /// <summary>The tile of the vacuum leads to sand, which still covers half of the vacuum bench's site.</summary>
+    [Fact]
+    public void The_camera_shows_a_building_site_together_with_the_name_of_the_building()
+    {
+        Begin("green_sand");
+        stage.Run(4);
+        var sand = Find("Sand Green").Get<SandSurface>()!;
+        float cleared = Panel("Vacuum Bench").transform.Position.Z - sand.transform.Position.Z;
+        Array.Clear(sand.Heights, 0, (int)(cleared / SandSurface.CellSize) * SandSurface.Cells);
+        Go(new Vector3(-3, 0, -11));
+        stage.Run(1);
+        SceneManager.FindAll<UIDisplayEquipSlot>().Find(static one => one.EquipmentItem == Tool.Hoover)!
+            .button.Click();
+        stage.Run(1.2);
+        Assert.Equal("Vacuum Bench, Later", Signs);
+        stage.RunUntil(static () => !CameraStaticService.IsBusy && Signs == "");
+        CameraStaticService.ShowTutorCamera(Panel("Tomato Shop").transform);
+        stage.Run(1.2);
+        Assert.Equal("Tomato Shop, Later", Signs);
+        stage.RunUntil(static () => !CameraStaticService.IsBusy && Signs == "");
+        CameraStaticService.ShowTutorCamera(Find("Tree of Life").transform);
+        stage.Run(1.2);
+        Assert.Equal("", Signs);
+    }
+
+    static string Signs => string.Join(' ',
+        SceneManager.FindAll<TextIconPopup>().Select(static one => $"{one.text.text}, {one.text2.text}"));
 
     /// <summary>The hero stands on the ground of a pipe that comes later, and in reach of a bed's price.</summary>
     [Fact]

@@ -75,7 +75,7 @@ public sealed class BuriedResources : Component
 
     /// <summary>Tells the player why the hero can't strike yet, and how much of the sand is cleared.</summary>
     void Explain(PlayerRoot hero) => NotYet.Tell(
-        hero,
+        hero.transform.Position,
         LocalizationConfig.GetLocalizationFromKey("sand_first", "Clear the sand"),
         Numbers.Share(Gameplay.CleaningProgressWithoutThreshold),
         hero.GetInChildren<Player_DiggingSand>()?.requiredTool.GetIcon(Gameplay.ToolRequiredLevel));

@@ -39,6 +39,12 @@ public static class CameraStaticService
     /// <summary>True while the camera is on any flight, including those that other code has started.</summary>
     public static bool IsBusy => IsRunning || Follower.isTweened;
 
+    /// <summary>What the player is being shown. Null once the camera returns to the hero.</summary>
+    public static Transform? Shown => IsRunning && pending is not null ? Follower.target : null;
+
+    /// <summary>Whether the player is being shown open ground, such as sand, and not a thing.</summary>
+    public static bool ShowsGround => flight?.Place is not null;
+
     /// <summary>Whether the player can be shown a place. During a scene he can't, and with one press he is shown only
     /// one place.</summary>
     public static bool CanShow => !Spotlight.IsSceneOn && flight?.Frame != GameTime.frameCount;

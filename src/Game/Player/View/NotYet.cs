@@ -8,8 +8,8 @@ using Dunefall.Game.Player.Giving;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Shows a sign in front of a hero who stops at something that he can't use yet. It says what the thing is and
-/// what it waits for.</summary>
+/// <summary>Shows a sign in front of something that the hero can't use yet, when he stops there or the camera shows it.
+/// The sign says what the thing is and what it waits for.</summary>
 public static class NotYet
 {
     const float SecondsToRead = 2;
@@ -19,9 +19,8 @@ public static class NotYet
     /// has opened.</summary>
     const float SecondsToStop = 0.5f;
 
-    /// <summary>Distance in metres from the hero to the sign, to a place that no counter on the screen
-    /// covers.</summary>
-    static readonly Vector3 beforeHim = new(0, 0.4f, -1.5f);
+    /// <summary>Metres from the feet of the hero, or from the place that is shown, to the sign.</summary>
+    static readonly Vector3 before = new(0, 0.4f, -1.5f);
 
     static TextIconPopup? sign;
 
@@ -32,17 +31,19 @@ public static class NotYet
     static bool IsPlaceTaken =>
         Array.Exists(World.actualWorld?.All<IBoardBeforeHero>() ?? [], static board => board.IsNear);
 
+    /// <summary>Whether the player isn't reading another sign.</summary>
+    public static bool IsFree => Popups?.isPopupRunning<TextIconPopup>() == false;
+
     /// <summary>Returns true if the hero has stopped, the player isn't reading another sign, and no price board
     /// hangs in front of the hero.</summary>
     public static bool CanTell(PlayerRoot hero) =>
         User.GetInput().JoystickDirection == default
-        && hero.Get<Player_Halt>() is { StandingSeconds: >= SecondsToStop }
-        && Popups?.isPopupRunning<TextIconPopup>() == false && !IsPlaceTaken;
+        && hero.Get<Player_Halt>() is { StandingSeconds: >= SecondsToStop } && IsFree && !IsPlaceTaken;
 
-    public static void Tell(PlayerRoot hero, string what, string waitsFor, Sprite? picture)
+    public static void Tell(Vector3 place, string what, string waitsFor, Sprite? picture)
     {
         sign = Popups?.RunPopup<TextIconPopup>("Require Level Popup 2", SecondsToRead, new Vector2(0.01f))
-            ?.SetPositionData(PopupSpace.WorldSpace, hero.transform.Position + beforeHim)
+            ?.SetPositionData(PopupSpace.WorldSpace, place + before)
             .SetText(what, FontSize)
             .SetText2(waitsFor, FontSize);
         if (picture is not null)

@@ -42,7 +42,12 @@ public sealed class ConditionTutorial : Component
         if (Step is not { } step)
             return;
         if (step.Get<PathToGoal>()?.LeadAgain(isAsked) is { } place)
-            CameraStaticService.ShowTutorCamera(place.Sight);
+        {
+            if (place.Thing is { } thing)
+                CameraStaticService.ShowTutorCamera(thing);
+            else
+                CameraStaticService.ShowTutorCamera(place.Spot);
+        }
         // While the camera is on its way, it doesn't follow a goal that would show another place.
         foreach (var condition in step.conditionArray.Conditions)
             if (!condition.IsDone && condition is IConditionTutorial tutorial)
