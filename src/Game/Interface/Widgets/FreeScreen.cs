@@ -80,7 +80,7 @@ public static class FreeScreen
     /// <summary>Returns true if a card can stay where it is. A counter that swells for a moment may overlap its edge a
     /// little.</summary>
     public static bool HasRoomFor(Vector2 middle, Vector2 size) =>
-        IsFree(middle, size - new Vector2(4 * Edge * Canvas.PixelsPerUnit));
+        IsOnScreen(middle, size) && FindCover(middle, size, 2 * Edge * Canvas.PixelsPerUnit) is null;
 
     /// <summary>Returns where to put the middle of a card: as close as possible to its <paramref name="home"/>, without
     /// covering the hero, a price board or the thing to which the card belongs, such as the speaker's head. Returns
@@ -169,12 +169,14 @@ public static class FreeScreen
             && middle.Y <= Screen.Height - room.Y;
     }
 
-    static Rect? FindCover(Vector2 middle, Vector2 size)
+    /// <summary>Returns something that a card would cover, or null. Counters may overlap its surroundings by
+    /// <paramref name="swelling"/> pixels.</summary>
+    static Rect? FindCover(Vector2 middle, Vector2 size, float swelling = 0)
     {
         Look();
         var room = size / 2 + new Vector2(Edge * Canvas.PixelsPerUnit);
         for (int i = ignored; i < taken.Count; i++)
-            if (Meet(taken[i]))
+            if (Meet(taken[i], swelling))
                 return taken[i];
         if (size == default)
             return null;
@@ -183,9 +185,9 @@ public static class FreeScreen
                 return one;
         return null;
 
-        bool Meet(Rect one) =>
-            middle.X + room.X > one.X && middle.X - room.X < one.Max.X && middle.Y + room.Y > one.Y
-                && middle.Y - room.Y < one.Max.Y;
+        bool Meet(Rect one, float less = 0) =>
+            middle.X + room.X - less > one.X && middle.X - room.X + less < one.Max.X
+                && middle.Y + room.Y - less > one.Y && middle.Y - room.Y + less < one.Max.Y;
     }
 
     /// <summary>Collects what covers the screen, once a frame. What is in the middle of the screen doesn't count: it

@@ -112,10 +112,11 @@ public sealed class StaysInSight : Component
         float lowest = isNeverBelow ? Thing.Centre.Y : 0;
         var now = home + found / unit;
         bool stays = !staysHome && unsettled <= 0 && IsBeside(now, size / 2, Beside / unit.X);
-        var start = stays ? now : home;
-        var room = staysHome || stays && FreeScreen.HasRoomFor(now, size)
-            ? start
-            : FreeScreen.FindRoom(start, size, Thing, farthest / unit.X, lowest, takesListsPlace);
+        Vector2? room = home;
+        if (stays && FreeScreen.HasRoomFor(now, size))
+            room = now;
+        else if (!staysHome)
+            room = FreeScreen.FindRoom(home, size, Thing, farthest / unit.X, lowest, takesListsPlace);
         found = ((room ?? home) - home) * unit;
         // A card that finds no room fades away where it is.
         var aside = room is { } free ? (free - home) * unit : Rect.anchoredPosition;
