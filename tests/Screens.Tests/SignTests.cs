@@ -84,23 +84,42 @@ public sealed class SignTests : InStory
         Screen.Resize(1280, 720);
     }
 
-    /// <summary>On an upright screen, the ribbon with her name leaves no room over Mira's head. There is some beside
-    /// her, where the tools are at other times.</summary>
+    /// <summary>On an upright screen, the quest card and the hero's goods leave no room over Bram's head.</summary>
     [Theory]
-    [InlineData(540, 960), InlineData(1280, 720)]
-    public void The_star_of_a_freed_villager_is_seen_and_never_covers_her(int width, int height)
+    [InlineData(0, -3), InlineData(0, -4), InlineData(0, -5), InlineData(2, -4), InlineData(-2, -4)]
+    public void A_hero_who_comes_from_the_south_sees_that_somebody_calls_for_help(float x, float z)
+    {
+        Begin("free_bram");
+        Screen.Resize(540, 960);
+        var bram = Find("Bram");
+        Go(bram.transform.Position + new Vector3(x, 0, z));
+        stage.Run(2);
+        var call = bram.GetInChildren<UIEmotions>()!.GetInChildren<StaysInSight>(includeInactive: true)!;
+        stage.RunUntil(() => call.IsActiveAndEnabled, seconds: 10);
+        stage.Run(0.8);
+        Assert.True(call.IsInSight);
+        Screen.Resize(1280, 720);
+    }
+
+    /// <summary>On an upright screen, the ribbon with her name leaves no room over Mira's head. There is some beside
+    /// her, where the tools are at other times. When the ribbon goes, the star slides over her head.</summary>
+    [Theory]
+    [InlineData(540, 960, -1.8f, -0.8f), InlineData(1280, 720, -1.8f, -0.8f)]
+    [InlineData(540, 960, 0, -2.2f), InlineData(1280, 720, 0, -2.2f)]
+    public void The_star_of_a_freed_villager_is_seen_and_never_covers_her(int width, int height, float x, float z)
     {
         Begin("free_mira");
         Screen.Resize(width, height);
         var mira = Find("Mira");
-        Go(mira.transform.Position + new Vector3(-1.8f, 0, -0.8f));
+        Go(mira.transform.Position + new Vector3(x, 0, z));
         stage.Run(0.5);
         foreach (var rubble in mira.Get<VillagerMind>()!.targetResource.ToArray())
             rubble.Extract(100_000, null, 0, 1);
         var star = mira.GetInChildren<UIEmotions>()!.GetInChildren<StaysInSight>(includeInactive: true)!;
         int seen = 0;
         for (int i = 0; i < 30; i++, stage.Run(0.1))
-            if (star.IsActiveAndEnabled && star.Get<CanvasGroup>() is { alpha: > 0.2f })
+            if (UIManager.GetModule<UIRibbon>()!.IsShowed && star.IsActiveAndEnabled
+                && star.Get<CanvasGroup>() is { alpha: > 0.2f })
             {
                 seen++;
                 var middle = mira.transform.Position + new Vector3(0, 0.9f, 0);

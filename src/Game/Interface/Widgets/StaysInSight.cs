@@ -109,7 +109,7 @@ public sealed class StaysInSight : Component
         bool isGone = !FreeScreen.Window.Meets(place) && !FreeScreen.Window.Meets(Thing);
         bool staysHome = isGone && Group.alpha == 0 || movesOnlyNearHero && !IsHeroNear
             || farthest == 0 && Spotlight.IsWatching;
-        float lowest = isNeverBelow ? Thing.Centre.Y : 0;
+        float lowest = isNeverBelow ? Thing.Y - size.Y / 2 : 0;
         var now = home + found / unit;
         bool stays = !staysHome && unsettled <= 0 && IsBeside(now, size / 2, Beside / unit.X);
         Vector2? room = home;
