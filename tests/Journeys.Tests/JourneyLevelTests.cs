@@ -6,7 +6,9 @@ using Dunefall.Engine.Models;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Expeditions.Levels;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Places;
 using Dunefall.Game.Places.Spawns;
@@ -231,6 +233,32 @@ public sealed class JourneyLevelTests : OnStage
         stage.Frames();
         foreach (var corner in (Vector3[])[box.Min, box.Max])
             Assert.InRange(CameraHandler.GetInstance().mainCamera.WorldToViewport(corner).X, 0, 1);
+        Screen.Resize(1280, 720);
+    }
+
+    /// <summary>Each case names the thing that the hero pays for or breaks, and what he opens or repairs by
+    /// that.</summary>
+    [Theory]
+    [InlineData("Loneranch", 0, "Wren", "Mill", "windmill"), InlineData("Loneranch", 2, "", "Barn Doors", "Left Door")]
+    [InlineData("Loneranch", 5, "", "Merry Go Round", "Merry Go Round Place")]
+    [InlineData("Station", 0, "Hugo", "Engine", "engine"), InlineData("Station", 1, "", "Wagon Boards", "Rocket Wagon")]
+    [InlineData("Station", 2, "", "Signal", "Arm"), InlineData("Station", 3, "", "Wagon", "Dining Wagon")]
+    public void Upright_screens_show_all_of_what_the_hero_has_just_opened_or_repaired(
+        string place, int level, string visit, string cause, string opened)
+    {
+        Arrival.At(Array.Find(Destinations.Places, one => one.name == place)!, level, visit, stage, folder);
+        Screen.Resize(540, 960);
+        var box = SceneManager.Active.FindObject(opened)!.GetAllInChildren<MeshView>()
+            .Select(static part => part.Bounds).Aggregate(static (all, part) => all.Encapsulate(part));
+        stage.RunUntil(static () => Spotlight.IsFree, seconds: 20);
+        SetOff(SceneManager.Active.FindObject(cause)!, SceneManager.Active.Find<PlayerRoot>()!);
+        stage.RunUntil(static () => Spotlight.IsSceneOn, seconds: 20);
+        stage.Run(1.1);
+        foreach (var corner in box.BoundsCorners())
+        {
+            var seen = CameraHandler.GetInstance().mainCamera.WorldToViewport(corner);
+            Assert.True(Math.Clamp(seen.X, 0, 1) == seen.X && Math.Clamp(seen.Y, 0, 1) == seen.Y, $"{corner}: {seen}");
+        }
         Screen.Resize(1280, 720);
     }
 

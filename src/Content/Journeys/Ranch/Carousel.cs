@@ -75,7 +75,7 @@ static class Carousel
         {
             turned, music, body, obstacle,
             Repair.Of(Name, Name, "WIND UP", Recipe.OneKey, new Vector2(2, 2), WindUp,
-                new Surprise(hall, middle + new Vector3(-0.6f, 0, 0.4f), 17, SecondsToWatch - 2)),
+                new Surprise(hall, middle + new Vector3(-0.6f, 0, 0.4f), 17, SecondsToWatch - 2) { Opened = turned }),
         };
         var sand = new SandField
         {

@@ -43,7 +43,7 @@ static class RanchPrizes
                     Recipe.MillSails,
                     new Vector2(2.6f, 2.6f),
                     () => Turn(things["windmill"], things["scarecrow"]),
-                    new Surprise(hall, new Vector3(-1.5f, 0, 0), 30, 4)),
+                    new Surprise(hall, new Vector3(-1.5f, 0, 0), 30, 4) { Opened = things["windmill"] }),
             },
             Find.Lying(Item.Seeds, 1, new Vector3(-7.2f, 0, -7.6f), "Seeds"),
             // A hen's tracks lead from the crossing to the key, which she can't carry. She walked through the fence.

@@ -82,7 +82,10 @@ static class StationPrizes
                 {
                     Sound(hall, "train_whistle");
                     StationLamps.LightUp();
-                }, new Surprise(hall, new Vector3(4, 0, -17), 50, SecondsOfLamps - FlightSeconds)),
+                }, new Surprise(hall, new Vector3(4, 0, -17), 50, SecondsOfLamps - FlightSeconds)
+                {
+                    Opened = new Things(hall)["engine"],
+                }),
             });
     }
 
@@ -203,7 +206,10 @@ static class StationPrizes
             Mineable.WagonBoards.Standing("Station", 0, 0)
         };
         var planks = boards.GetInChildren<ExtractableResource>(includeInactive: true)!;
-        var show = new Surprise(hall, new Vector3(-1.6f, 0, 1.6f), 30, SecondsOfRockets - FlightSeconds);
+        var show = new Surprise(hall, new Vector3(-1.6f, 0, 1.6f), 30, SecondsOfRockets - FlightSeconds)
+        {
+            Opened = wagon,
+        };
         hall.Add(wagon, boards, new Awaited(() => planks.IsDestructed, show, () => Fireworks.GoOff(wagon, chest)));
     }
 

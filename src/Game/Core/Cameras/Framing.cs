@@ -16,6 +16,25 @@ public static class Framing
     public static Vector3 FindPlace(Camera camera, Vector3 euler, Bounds box, Rect free, float distance)
     {
         var view = Angles.FromEuler(euler);
+        var (across, up) = Hold(camera, view, box, free);
+        float middle = Vector3.Transform(box.Center, Quaternion.Conjugate(view)).Z;
+        float ahead = MathF.Min(middle - distance, MathF.Min(across.Nearest, up.Nearest));
+        return Vector3.Transform(new Vector3(across.Middle(ahead), up.Middle(ahead), ahead), view);
+    }
+
+    /// <summary>Moves a place for a camera turned by <paramref name="euler"/> degrees, as little as possible, until the
+    /// camera sees the whole box on the screen.</summary>
+    public static Vector3 MoveToShow(Camera camera, Vector3 euler, Bounds box, Vector3 place)
+    {
+        var view = Angles.FromEuler(euler);
+        var (across, up) = Hold(camera, view, box, new Rect(0, 0, Screen.Width, Screen.Height));
+        var at = Vector3.Transform(place, Quaternion.Conjugate(view));
+        float ahead = MathF.Min(at.Z, MathF.Min(across.Nearest, up.Nearest));
+        return Vector3.Transform(new Vector3(across.Keep(at.X, ahead), up.Keep(at.Y, ahead), ahead), view);
+    }
+
+    static (Axis across, Axis up) Hold(Camera camera, Quaternion view, Bounds box, Rect free)
+    {
         float high = MathF.Tan(camera.fieldOfView / 2 * Angles.ToRadians);
         var across = new Axis(free.X, free.Max.X, Screen.Width, high * Screen.Aspect);
         var up = new Axis(free.Y, free.Max.Y, Screen.Height, high);
@@ -25,9 +44,7 @@ public static class Framing
             across.Hold(seen.X, seen.Z);
             up.Hold(seen.Y, seen.Z);
         }
-        float middle = Vector3.Transform(box.Center, Quaternion.Conjugate(view)).Z;
-        float ahead = MathF.Min(middle - distance, MathF.Min(across.Nearest, up.Nearest));
-        return Vector3.Transform(new Vector3(across.Middle(ahead), up.Middle(ahead), ahead), view);
+        return (across, up);
     }
 
     /// <summary>The picture's width or height, bounded by the rays through both edges of the free part. Their slopes
@@ -46,5 +63,9 @@ public static class Framing
         public readonly float Nearest => (most - least) / (last - first);
 
         public readonly float Middle(float ahead) => (least + last * ahead + most + first * ahead) / 2;
+
+        /// <summary>Returns the allowed place that is closest to the one aside.</summary>
+        public readonly float Keep(float aside, float ahead) =>
+            MathF.Min(MathF.Max(aside, least + last * ahead), most + first * ahead);
     }
 }
