@@ -52,6 +52,7 @@ public sealed partial record Site
         string title = ShownAs ?? Name;
         var joy = Joy.Over(looks, title, title + " is ready!", EffectList.BuildingDone, RaysLengthMetres);
         var celebration = joy.Get<Celebration>()!;
+        celebration.named = Owner;
         building.onUpgradeOnceEvent += () => Finish(isNew: building.CountBuild == 1);
         var letOut = new DisableCollidersIfPlayerInside();
         var place = new SceneObject(Name, new Vector3(x, 0, z), yaw)

@@ -1,5 +1,6 @@
 using Dunefall.Content.Items;
 using Dunefall.Content.Recipes;
+using Dunefall.Content.Villagers;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
@@ -75,6 +76,7 @@ public sealed partial record Site
             Name = "Farm Cabin", Panel = UPEnumType.Farm,
             Price = Recipe.FarmCabin, Later = Recipe.FarmCabinStores,
             Looks = ["farm_cabin", "farm_cabin_2", "farm_cabin_3"], Size = new(4.6f, 3.2f), Use = FarmCabinSite.Furnish,
+            Owner = Villager.Wren.Name,
         },
         TomatoShop = new()
         {
@@ -119,6 +121,9 @@ public sealed partial record Site
     /// <summary>Text on the ribbon at each later level. Its key is "ready_" and the key given here.</summary>
     public (string key, string text) Growth { get; init; } = ("more", "Bigger and better!");
 
+    /// <summary>Name of the villager whom the ribbon names when the building is finished.</summary>
+    public string? Owner { get; init; }
+
     /// <summary>Size in metres: from left to right, and from front to back.</summary>
     public required Vector2 Size { get; init; }
 
@@ -156,7 +161,7 @@ public sealed partial record Site
         };
 
     /// <summary>Creates a house. Together, the houses have exactly one bed for each villager in
-    /// <see cref="Villagers.Villager"/>.</summary>
+    /// <see cref="Villager"/>.</summary>
     static Site Home(
         string name, UPEnumType panel, string look, UpgradeRecipe price, UpgradeRecipe rooms,
         int first = 1, float door = -0.65f, int laterBeds = 2) => new()

@@ -195,6 +195,12 @@ sealed partial class WayOfLife
 
     bool IsInvited => Village.Gathering?.PlaceOf(me) is not null;
     bool IsSiteWaiting => Village.FindSite(who.Trade) is not null;
+
+    /// <summary>True for a villager with a trade while something near him is celebrated, such as what he has just helped
+    /// to build. He stays for that.</summary>
+    bool IsWorkCelebrated =>
+        who.Trade != default && Celebration.IsOnAt(me.transform.Position, orComing: true);
+
     bool IsPotWaiting => MayWorkAs(SmartObjectTag.Kitchen) && IsSoupWanted;
 
     bool IsToolWaiting(BenchType kind) => MayWorkAs(WorkAt(kind)) && Village.IsMaking(kind);

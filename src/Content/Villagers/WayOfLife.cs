@@ -141,6 +141,7 @@ sealed partial class WayOfLife(Villager who, VillagerMind me)
     /// habit comes first. Nobody starts what he can't finish.</summary>
     TreeTask Live() => new FirstOf([
         new OnlyIf(() => IsSiteWaiting, LendAHand()) { isStrict = true },
+        new OnlyIf(() => IsWorkCelebrated, new Pause(1)),
         Drink(), Eat(), Buy(),
         new OnlyIf(() => IsPotWaiting, Cook()) { isStrict = true, isPatient = true },
         new OnlyIf(() => IsToolWaiting(BenchType.Pickaxe), Forge(BenchType.Pickaxe)) { isStrict = true },

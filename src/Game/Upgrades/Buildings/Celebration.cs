@@ -43,6 +43,9 @@ public sealed class Celebration : Component, ITellsTexts
     /// <summary>The point of the building that must be on the screen, in metres from its place on the ground.</summary>
     static readonly Vector3 middle = new(0, 1, 0);
 
+    /// <summary>Half the width and depth of a person, and his height, in metres.</summary>
+    static readonly Vector3 person = new(0.5f, 2, 0.5f);
+
     /// <summary>The building's current look, which the camera shows as a whole.</summary>
     public required UpgradableItem looks;
 
@@ -63,6 +66,9 @@ public sealed class Celebration : Component, ITellsTexts
     /// <summary>Translation key of the good news.</summary>
     public required string localizationKey;
 
+    /// <summary>Name of the villager whom the good news names, if there is one. The camera shows him, too.</summary>
+    public string? named;
+
     /// <summary>Returns the act of showing the translated news. Unless set, it appears on the ribbon. Without an
     /// interface there is none.</summary>
     public Func<string, Act?> tell = static news => UIManager.GetModule<UIRibbon>()?.Announce(news);
@@ -73,7 +79,20 @@ public sealed class Celebration : Component, ITellsTexts
 
     Act? News => tell(LocalizationConfig.GetLocalizationFromKey(localizationKey, text));
     bool IsInView => FreeScreen.Shows(transform.Position + middle);
-    bool IsSeen => IsInView && FreeScreen.ShowsAll(looks.FullSize);
+    bool IsSeen => IsInView && FreeScreen.ShowsAll(Scene);
+
+    /// <summary>The box around the building and the villager whom the news names, unless he is elsewhere.</summary>
+    Bounds Scene
+    {
+        get
+        {
+            var box = looks.FullSize;
+            if (named is null || SceneManager.Active.FindObject(named)?.transform.Position is not { } feet
+                || Vector3.Distance(feet, transform.Position) > NearDistance)
+                return box;
+            return box.Encapsulate(Bounds.Between(feet - person with { Y = 0 }, feet + person));
+        }
+    }
 
     /// <summary>Celebrates as soon as the news has its turn. If the building can't be seen, the camera flies there
     /// first, unless the player is busy for long.</summary>
@@ -120,7 +139,7 @@ public sealed class Celebration : Component, ITellsTexts
         Rejoice();
     }
 
-    void Show() => CameraStaticService.Swoop(looks.FindView(), distance: 0, SecondsToLook);
+    void Show() => CameraStaticService.Swoop(UpgradableItem.FindView(Scene), distance: 0, SecondsToLook);
 
     void Rejoice()
     {

@@ -113,11 +113,14 @@ public sealed class UpgradableItem : Component
     /// <summary>Returns the nearest place from which the camera shows the whole of the current look below the ribbon
     /// with good news. The camera stays at least as far away as it usually is from the hero, or a
     /// <paramref name="share"/> of that.</summary>
-    public Vector3 FindView(float share = 1)
+    public Vector3 FindView(float share = 1) => FindView(FullSize, share);
+
+    /// <summary>Returns the same for a box.</summary>
+    public static Vector3 FindView(Bounds box, float share = 1)
     {
         var cameras = CameraHandler.GetInstance();
         var follower = cameras.mainCameraFollower;
-        return Framing.FindPlace(cameras.mainCamera, follower.GetCalculatedEuler(follower.rotationMode), FullSize,
+        return Framing.FindPlace(cameras.mainCamera, follower.GetCalculatedEuler(follower.rotationMode), box,
             UIRibbon.RoomBelow, share * follower.positionOffset.Length());
     }
 
