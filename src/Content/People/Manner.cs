@@ -18,10 +18,13 @@ public sealed record Manner(string Name)
         Wren = new("wren") { cheer = "cheer_spin", holds = "basket_corn" },
         Hugo = new("hugo") { walk = "walk_waddle", cheer = "cheer_fist", holds = "wrench", size = new(1.1f) },
         Nils = new("nils") { walk = "walk_march", cheer = "cheer_salute", holds = "whistle" },
-        Edda = new("edda") { walk = "walk_skip", cheer = "cheer_spin", holds = "drum", holder = "spine" },
+        Edda = new("edda")
+        {
+            walk = "walk_skip", cheer = "cheer_spin", holds = "drum", holder = "spine", isForJoy = true
+        },
         Sol = new("sol") { cheer = "cheer_clap" },
         Pip = new("pip") { walk = "walk_hurry", size = new(0.95f) },
-        Gus = new("gus") { walk = "walk_stick", cheer = "cheer_stick", holds = "stick" },
+        Gus = new("gus") { walk = "walk_stick", cheer = "cheer_stick", holds = "stick", isForJoy = true },
         Rufus = new("rufus") { walk = "walk_waddle", cheer = "cheer_fist" };
 
     public static readonly IReadOnlyList<Manner> All =
@@ -53,6 +56,9 @@ public sealed record Manner(string Name)
 
     /// <summary>Name of the model of the thing that the person holds.</summary>
     public string? holds;
+
+    /// <summary>Whether the person also cheers and dances with that thing.</summary>
+    public bool isForJoy;
 
     /// <summary>Name of the bone on which the thing in his hand hangs.</summary>
     public string holder = "tool_r";

@@ -85,7 +85,11 @@ public sealed partial record Villager
             figure.Add(new SceneObject("Own Thing")
             {
                 new BoneFollower { bone = Manner.holder },
-                new OwnThing { view = new SceneObject(thing) { new MeshView { model = thing, isStatic = false } } },
+                new OwnThing
+                {
+                    view = new SceneObject(thing) { new MeshView { model = thing, isStatic = false } },
+                    isForJoy = Manner.isForJoy,
+                },
             });
         var words = Words.Over(Manner, out var speech);
         var person = new SceneObject(Name, at, yaw, layer: Layers.Villager)
@@ -135,7 +139,10 @@ public sealed partial record Villager
                 greeting = VillagerSounds.Voice(Manner, "hello"),
             },
             new Glance { body = eyes },
-            new Applause { signal = Joy.Signal, body = figure.Get<Animator>()!, state = state },
+            new Applause
+            {
+                signal = Joy.Signal, body = figure.Get<Animator>()!, state = state, hands = equipment
+            },
             VillagerSounds.Call(emotions),
         };
         var kind = IsGirl ? SmartActionActorTag.Villager_Girl : SmartActionActorTag.Villager_Boy;

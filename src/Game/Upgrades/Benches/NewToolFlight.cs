@@ -54,6 +54,6 @@ public sealed class NewToolFlight : Component
     void Catch()
     {
         UISounds.Instance?.PlayEquipSound();
-        cheer.Cheer();
+        cheer.Cheer(showsTool: true);
     }
 }

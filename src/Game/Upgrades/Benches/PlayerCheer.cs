@@ -3,12 +3,14 @@ using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Upgrades.Benches;
 
-/// <summary>Lets the hero turn to the camera and throw up his arms. He stops as soon as he walks.</summary>
+/// <summary>Lets the hero turn to the camera and throw up his arms. He stops as soon as he walks. His tool is hidden
+/// meanwhile, unless it is what he cheers about.</summary>
 public sealed class PlayerCheer : Component
 {
     const float SecondsToBlendIn = 0.1f;
@@ -26,6 +28,8 @@ public sealed class PlayerCheer : Component
     IDiNode Node => field ??= GetInParents<IDiNode>()!;
     Animator Animator => field ??= Node.Get<Animator>()!;
     MovementEngine Engine => field ??= Node.Get<MovementEngine>()!;
+    SceneObject Hand =>
+        field ??= Node.Get<CharacterEquipmentView>()!.FindSlot(EquipmentItemType.Tool)!.holder.sceneObject;
     GameplayAttributes Attributes => field ??= Node.Get<GameplayAttributes>()!;
 
     protected override void Update()
@@ -39,7 +43,7 @@ public sealed class PlayerCheer : Component
 
     protected override void OnDisable() => End();
 
-    public void Cheer(bool isCloseUp = true)
+    public void Cheer(bool isCloseUp = true, bool showsTool = false)
     {
         if (IsBusy)
             return;
@@ -48,6 +52,7 @@ public sealed class PlayerCheer : Component
         Animator.CrossFade("Cheer", SecondsToBlendIn);
         Engine.lookAtTarget = CameraHandler.GetInstance().mainCamera.transform;
         whileCheering.SetActive(isCloseUp);
+        Hand.SetActive(showsTool);
         Node.Get<CharacterMovements>()?.SaveHappy();
     }
 
@@ -61,5 +66,6 @@ public sealed class PlayerCheer : Component
         isOn = false;
         Engine.lookAtTarget = null;
         whileCheering.SetActive(false);
+        Hand.SetActive(true);
     }
 }
