@@ -79,10 +79,10 @@ public sealed class Celebration : Component, ITellsTexts
 
     Act? News => tell(LocalizationConfig.GetLocalizationFromKey(localizationKey, text));
     bool IsInView => FreeScreen.Shows(transform.Position + middle);
-    bool IsSeen => IsInView && FreeScreen.ShowsAll(Scene);
+    bool IsSeen => IsInView && FreeScreen.ShowsAll(Whole);
 
     /// <summary>The box around the building and the villager whom the news names, unless he is elsewhere.</summary>
-    Bounds Scene
+    Bounds Whole
     {
         get
         {
@@ -139,7 +139,7 @@ public sealed class Celebration : Component, ITellsTexts
         Rejoice();
     }
 
-    void Show() => CameraStaticService.Swoop(UpgradableItem.FindView(Scene), distance: 0, SecondsToLook);
+    void Show() => CameraStaticService.Swoop(UpgradableItem.FindView(Whole), distance: 0, SecondsToLook);
 
     void Rejoice()
     {
