@@ -185,8 +185,12 @@ sealed partial class WayOfLife
             new OnlyIf(IsMeal, new Finally(eat, () => me.Equipment.RemoveEquipment(Held.Bowl))), new Pause(0));
     }
 
-    TreeTask Party(string movement, float seconds) =>
-        new InTurn(new Do(() => me.Animator.CrossFade(movement, 0.25f)), new Pause(seconds));
+    TreeTask Party(string movement, float seconds) => new Finally(
+        new InTurn(
+            new Do(() => me.Agent.holdsPlace = true),
+            new Do(() => me.Animator.CrossFade(movement, 0.25f)),
+            new Pause(seconds)),
+        () => me.Agent.holdsPlace = false);
 
     // Work
 
@@ -253,12 +257,14 @@ sealed partial class WayOfLife
     TreeTask Hammer(Func<Vector3?> place, Func<Vector3> facing, Func<bool> isDone) => new Finally(
         new InTurn(
             new WalkTo(me, place, HurrySpeed),
+            new Do(() => me.Agent.holdsPlace = true),
             new Do(() => me.transform.TweenRotate(facing(), 0.2f)),
             new WearEquipment(me, Held.Hammer),
             new Do(() => me.Animator.CrossFade("Hammer", 0.2f)),
             new Until(isDone)),
         () =>
         {
+            me.Agent.holdsPlace = false;
             me.Equipment.RemoveEquipment(Held.Hammer);
             me.Animator.CrossFade("Movement", 0.3f);
         });

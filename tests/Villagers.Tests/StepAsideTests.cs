@@ -1,0 +1,59 @@
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Navigation;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+/// <summary>Tests that people step aside before the hero runs into them.</summary>
+public sealed class StepAsideTests : InStory
+{
+    const float RunMetres = 5;
+    const float StrollSpeed = 2;
+
+    /// <summary>The hero runs north. Mira stands in his way, or strolls into it with a velocity to the east and to the
+    /// north: she walks ahead of him, towards him, or crosses his way. The last places are between the posts of the
+    /// village gate.</summary>
+    [Theory]
+    [InlineData(0, -14, 0, 0), InlineData(0, -14, 0, 2), InlineData(0, -14, 0, -2), InlineData(0, -14, 2, 0),
+        InlineData(0, -14, -0.6f, -1.9f)]
+    [InlineData(0, -28, 0, 0), InlineData(1.4f, -28, 0, 0), InlineData(-1.4f, -28, 0, -2)]
+    public void The_hero_does_not_run_through_villagers(float x, float z, float east, float north)
+    {
+        Begin("field_gate");
+        var place = new Vector3(x, 0, z);
+        var way = new Vector3(east, 0, north);
+        var mira = Find("Mira");
+        var legs = mira.Get<NavigationAgent>()!;
+        mira.Get<BehaviourTree>()!.Enabled = false;
+        Go(place - new Vector3(0, 0, RunMetres));
+        legs.Warp(place - way);
+        legs.speed = StrollSpeed;
+        legs.SetDestination(place + 4 * way);
+        Touches.Script.Steer(Vector2.UnitY);
+        float nearest = float.MaxValue;
+        stage.RunUntil(() =>
+        {
+            nearest = MathF.Min(nearest, Vector3.Distance(player.Hero.transform.Position, mira.transform.Position));
+            return player.Hero.transform.Position.Z > z + RunMetres;
+        }, seconds: 2 * RunMetres / 5 + 0.3);
+        Assert.InRange(nearest, 0.65f, 3);
+    }
+
+    /// <summary>The hero runs past Mira so closely that she would step aside if she weren't busy.</summary>
+    [Theory]
+    [InlineData(false, 0.1f, 1), InlineData(true, 0, 0.05f)]
+    public void Only_people_without_work_step_aside_for_a_hero_who_passes(bool isBusy, float least, float most)
+    {
+        Begin("field_gate");
+        var place = new Vector3(0.7f, 0, -14);
+        var mira = Find("Mira");
+        mira.Get<BehaviourTree>()!.Enabled = false;
+        Go(new Vector3(0, 0, place.Z - RunMetres));
+        mira.Get<NavigationAgent>()!.Warp(place);
+        mira.Get<NavigationAgent>()!.holdsPlace = isBusy;
+        Touches.Script.Steer(Vector2.UnitY);
+        stage.RunUntil(() => player.Hero.transform.Position.Z > place.Z - 0.6f);
+        Assert.InRange(Vector3.Distance(mira.transform.Position, place), least, most);
+    }
+}
