@@ -316,7 +316,11 @@ sealed partial class WayOfLife
     TreeTask Rest() => new InTurn(
         new StartActionSmartObject(me),
         new Until(() => me.Spots.ClaimedObject is null || guest.IsTrue()),
-        new FirstOf(new OnlyIf(guest.IsTrue, new InTurn(new InteruptSmartObjectAction(me), Wave())), new Pause(0)));
+        new FirstOf(
+            new OnlyIf(
+                guest.IsTrue,
+                new InTurn(new InteruptSmartObjectAction(me), new Until(() => !me.Agent.HasPath), Wave())),
+            new Pause(0)));
 
     /// <summary>Lets the villager visit a neighbour whose house has been extended, because the others have no way
     /// in.</summary>

@@ -21,7 +21,7 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
     /// <summary>Seconds from the beginning until the villager comes out of the door again.</summary>
     float SecondsInside => seconds - DepthMetres / speed;
 
-    /// <summary>Always true, because a villager who is interrupted suddenly stands before the door.</summary>
+    /// <summary>Always true, because a villager who is interrupted turns round in the doorway.</summary>
     public override bool IsPatient => true;
 
     protected override void Begin()
@@ -69,7 +69,6 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
         if (passed == 0)
             return;
         me.isInDoorway = false;
-        me.transform.Position = doorstep;
         me.Agent.updatePosition = me.Agent.updateRotation = true;
         SetSeen(true);
         me.Animator.CrossFade("Movement", FadeSeconds);

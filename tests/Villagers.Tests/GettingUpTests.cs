@@ -1,0 +1,83 @@
+using System.Linq;
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Engine.Navigation;
+using Dunefall.Game.Places;
+using Dunefall.Game.Villagers.Homes;
+using Dunefall.Game.Villagers.Life;
+using Dunefall.Game.Villagers.Tasks.Village;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+/// <summary>Tests that people who were beside the ground walk back onto it.</summary>
+public sealed class GettingUpTests : InStory
+{
+    const float MostHeightMetres = 0.04f;
+
+    /// <summary>The seats are a bench and a stool. If somebody stands before them, he would push Mira off her
+    /// seat.</summary>
+    [Theory]
+    [InlineData("stone_bench", false), InlineData("stone_bench", true), InlineData("table", false),
+        InlineData("table", true)]
+    public void Villagers_who_get_up_from_a_seat_walk_off_it(string seat, bool isSomebodyNear)
+    {
+        Begin("free");
+        var mira = FindMira();
+        var spot = SceneManager.FindAll<SmartActionObject>().First(one => one.sceneObject.Path.Contains(seat)
+            && one.IsAvailableAndFiltersPassed(mira.Spots.ActorTag));
+        mira.Agent.Warp(spot.transform.Position);
+        Assert.True(mira.Spots.ClaimSmartObject(spot) && mira.Spots.StartAction(spot));
+        stage.Run(1);
+        Assert.InRange(mira.transform.Position.Y, 0.15f, 0.25f);
+        if (isSomebodyNear)
+            stage.Add(new SceneObject("Stranger", at: spot.transform.Point(new Vector3(0, 0, 0.6f)))
+            {
+                new NavigationAgent { updatePosition = false }
+            });
+        Follow(mira, () => mira.Spots.UnclaimCurrentObject(), () => mira.transform.Position.Y < 0.01f && !mira.Agent.HasPath);
+        Assert.True(mira.Agent.SetDestination(new Vector3(0, 0, -14)) && mira.Agent.IsPathComplete);
+    }
+
+    [Fact]
+    public void Villagers_who_are_called_out_of_a_house_walk_out()
+    {
+        Begin("free");
+        var mira = FindMira();
+        mira.path = SceneManager.FindAll<Dorm>().First(static one => one.Level > 0).InsidePath;
+        mira.Agent.Warp(mira.path[^1]);
+        stage.Frames();
+        var doorstep = mira.transform.Position;
+        var visit = new StayIndoors(mira, 9);
+        for (int i = 0; i < 90; i++)
+        {
+            visit.Run();
+            stage.Frames();
+        }
+        Assert.InRange(Vector3.Distance(mira.transform.Position, doorstep), 0.8f, 1.5f);
+        Follow(mira, visit.Interrupt, () => !mira.Agent.HasPath);
+        Assert.InRange(Vector3.Distance(mira.transform.Position, doorstep), 0, 0.3f);
+    }
+
+    VillagerMind FindMira()
+    {
+        var mira = Find("Mira").Get<VillagerMind>()!;
+        mira.Get<BehaviourTree>()!.Enabled = false;
+        mira.Agent.speed = 2;
+        stage.Frames();
+        return mira;
+    }
+
+    void Follow(VillagerMind mira, Action call, Func<bool> isOver)
+    {
+        var was = mira.transform.Position;
+        call();
+        stage.RunUntil(() =>
+        {
+            var step = mira.transform.Position - was;
+            was = mira.transform.Position;
+            Assert.InRange(MathF.Abs(step.Y), 0, MostHeightMetres);
+            Assert.InRange(step.Length(), 0, 1.05f * mira.Agent.speed / 60);
+            return isOver();
+        }, seconds: 3);
+    }
+}
