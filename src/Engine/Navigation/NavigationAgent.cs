@@ -30,6 +30,10 @@ public sealed class NavigationAgent : Component
     int stoodOn;
     Patience patience;
 
+    /// <summary>The side on which the agent passes those who don't make way: 1 for the left, −1 for the right, and 0
+    /// while nobody is in its way.</summary>
+    int side;
+
     /// <summary>Where the agent stood before something else took it off the ground, such as onto a bench.</summary>
     Vector3? footing;
 
@@ -229,6 +233,7 @@ public sealed class NavigationAgent : Component
     void Stand()
     {
         next = int.MaxValue;
+        side = 0;
         Velocity = Vector3.Zero;
         patience = default;
     }
@@ -393,35 +398,52 @@ public sealed class NavigationAgent : Component
         return path.IsComplete;
     }
 
-    /// <summary>Turns a direction aside from other agents that are in the way and won't step aside themselves. Those
-    /// at the destination don't count.</summary>
+    /// <summary>Turns a direction aside from other agents that are in the way. Those at the destination don't count, nor
+    /// do those who go ahead. In front of a gap the agent keeps to the side that it has chosen, or it would turn to and
+    /// fro.</summary>
     Vector3 Avoid(Vector3 direction)
     {
         const float sightMetres = 0.5f;
-        var turned = direction;
+        // An agent that would hardly touch somebody turns only a little.
+        const float fullOverlapMetres = 0.2f;
+        var left = new Vector3(-direction.Z, 0, direction.X);
+        float corner = Flat(path.Points[next] - transform.Position).Length();
+        float turn = 0;
+        bool isFree = true;
         foreach (var other in NavigationWorld.Agents)
         {
-            if (ReferenceEquals(other, this) || other.Velocity != Vector3.Zero
-                && other.avoidancePriority > avoidancePriority)
+            if (ReferenceEquals(other, this)
+                || other.Velocity != Vector3.Zero && other.avoidancePriority > avoidancePriority
+                || other.HasPath && Vector3.Dot(other.Velocity, direction) > speed / 3)
                 continue;
             var away = Flat(other.transform.Position - transform.Position);
             float room = radius + other.radius;
             float distance = away.Length();
-            bool isAhead =
-                Vector3.Dot(away, direction) > 0 && Vector3.Dot(away, direction * speed - other.Velocity) > 0;
-            if (distance > room + sightMetres || !isAhead || Flat(other.transform.Position - Destination)
-                .Length() < room)
+            float ahead = Vector3.Dot(away, direction);
+            float overlap = room - (away - direction * MathF.Min(ahead, corner)).Length();
+            if (distance > room + sightMetres || ahead <= 0 || overlap <= 0
+                || Vector3.Dot(away, direction * speed - other.Velocity) <= 0
+                || Flat(other.transform.Position - Destination).Length() < room)
                 continue;
-            var side = new Vector3(-direction.Z, 0, direction.X);
-            if (Vector3.Dot(away, side) > 0)
-                side = -side;
-            // A line of people often stands along a wall.
-            if (other.holdsPlace && !NavigationWorld.IsClear(
-                transform.Position, other.transform.Position + side * room, out _, Outside))
-                side = -side;
-            turned += side * ((other.holdsPlace ? 5 : 2) * (1 - distance / (room + sightMetres)));
+            int nearer = Vector3.Dot(away, left) > 0 ? -1 : 1;
+            // Somebody who only stands there steps to the other side himself.
+            if (other is not { updatePosition: true, holdsPlace: false, HasPath: false })
+            {
+                isFree = false;
+                if (side == 0)
+                    // A line of people often stands along a wall.
+                    side = other.holdsPlace && !NavigationWorld.IsClear(
+                        transform.Position, other.transform.Position + left * (nearer * room), out _, Outside)
+                        ? -nearer
+                        : nearer;
+                nearer = side;
+            }
+            turn += nearer * (other.holdsPlace ? 5 : 2) * (1 - distance / (room + sightMetres))
+                * MathF.Min(1, overlap / fullOverlapMetres);
         }
-        return turned == direction ? direction : Vector3.Normalize(turned);
+        if (isFree)
+            side = 0;
+        return turn == 0 ? direction : Vector3.Normalize(direction + left * turn);
     }
 
     Vector3 Ground(Vector3 point) =>

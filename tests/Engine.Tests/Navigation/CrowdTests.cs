@@ -86,6 +86,33 @@ public sealed class CrowdTests : OnStage
             Assert.InRange(Vector3.Distance(one.transform.Position, person.transform.Position), 0.8f, 10));
     }
 
+    /// <summary>A post stands this many metres north of somebody at work.</summary>
+    [Theory]
+    [InlineData(0.9f, 0.2f), InlineData(1, 0), InlineData(1.2f, 0), InlineData(1.3f, 0.2f), InlineData(1.4f, 0.4f)]
+    public void Nobody_turns_to_and_fro_in_front_of_a_narrow_gap(float metres, float aside)
+    {
+        const float leastTurn = 0.03f;
+        AddYard(new SceneObject("Post", at: new(7, 1, 0)) { new BoxCollider { size = new(0.5f, 2, 0.5f) } });
+        Person(new(7 + aside, 0, -metres)).updatePosition = false;
+        var walker = Person(new(9, 0, -0.4f));
+        walker.speed = 2;
+        walker.SetDestination(new(4, 0, -0.4f));
+        int changes = 0;
+        float before = 0;
+        var was = walker.transform.Forward;
+        stage.RunUntil(() =>
+        {
+            float turn = Vector3.Cross(was, walker.transform.Forward).Y;
+            was = walker.transform.Forward;
+            if (MathF.Abs(turn) < leastTurn)
+                return !walker.HasPath;
+            changes += turn * before < 0 ? 1 : 0;
+            before = turn;
+            return !walker.HasPath;
+        }, seconds: 3.3);
+        Assert.InRange(changes, 0, 10);
+    }
+
     /// <summary>The hero is moved by the player, so he only steps aside when nobody else can.</summary>
     [Theory]
     [InlineData(6, true), InlineData(9, false)]
