@@ -17,9 +17,9 @@ public static class Animal
     /// there.</summary>
     public const string Digs = "Dig";
 
-    /// <summary>Metres between the middle of a donkey and that of a hero whom it follows, when both stand. The donkey's
-    /// muzzle is 1.4 metres ahead of its middle.</summary>
-    public const float DonkeyNearHero = 2.6f;
+    /// <summary>Metres between the middle of a donkey and that of a hero whom it follows. The donkey's muzzle is 1.4
+    /// metres ahead of its middle.</summary>
+    const float DonkeyNearHero = 2.6f;
 
     static readonly AnimatorController
         hen = Controller("hen",
@@ -54,7 +54,7 @@ public static class Animal
     public static SceneObject Tame(SceneObject animal, float speed)
     {
         var agent = new NavigationAgent { speed = speed, radius = 0.3f, areas = GroundKinds.OnFoot };
-        animal.Add(agent, new Following { agent = agent });
+        animal.Add(agent, new Following { agent = agent, room = animal.name == "donkey" ? DonkeyNearHero : 0 });
         return animal;
     }
 

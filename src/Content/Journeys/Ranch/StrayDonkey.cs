@@ -32,7 +32,7 @@ static class StrayDonkey
     public static void ComeAlongFrom(SceneObject pen, string chest)
     {
         var donkey = NailedUpIn(pen, out var boards);
-        boards.onFelled += _ => donkey.Follow(DiNodeExternal.Get<PlayerRoot>()!.transform, Animal.DonkeyNearHero);
+        boards.onFelled += _ => donkey.Accompany(DiNodeExternal.Get<PlayerRoot>()!.transform);
         pen.Add(new SceneObject("Ahead")
         {
             new Awaited(() => boards.IsDestructed && IsGateOpen, null, () => RunTo(donkey, chest))

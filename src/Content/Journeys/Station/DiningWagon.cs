@@ -94,8 +94,7 @@ static class DiningWagon
                     chest.SetActive(true);
                 });
                 guest.transform.TweenJump(wagon.transform.Point(below), hopMetres, 1, secondsToLeave)
-                    .OnComplete(() =>
-                        guest.Follow(DiNodeExternal.Get<PlayerRoot>()!.transform, Animal.DonkeyNearHero));
+                    .OnComplete(() => guest.Accompany(DiNodeExternal.Get<PlayerRoot>()!.transform));
             }).SkipIfUnseen();
         }, target: wagon).SkipIfUnseen();
     }

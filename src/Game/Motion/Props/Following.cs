@@ -19,6 +19,9 @@ public sealed class Following : Component
     /// comes no closer, so that it doesn't walk into him.</summary>
     const float HeroRoomMetres = 5;
 
+    /// <summary>Metres from its place beside the hero at which a small animal stops.</summary>
+    const float BesideHeroMetres = 0.3f;
+
     /// <summary>Distance in metres below which the goal lies at the animal's feet, so that it looks straight
     /// ahead.</summary>
     const float Beneath = 0.5f;
@@ -32,6 +35,9 @@ public sealed class Following : Component
 
     public required NavigationAgent agent;
 
+    /// <summary>Metres between the middle of the animal and that of a hero whom it follows, when both stand.</summary>
+    public float room;
+
     /// <summary>True if other characters have to walk around the animal while it waits.</summary>
     public bool keepsPlace;
 
@@ -40,6 +46,16 @@ public sealed class Following : Component
         animator = Get<Animator>()!;
         agent.Enabled = keepsPlace;
         agent.updatePosition = !keepsPlace;
+    }
+
+    /// <summary>Lets the animal follow the hero, to a place beside him if its head leaves him enough room
+    /// there.</summary>
+    public void Accompany(Transform hero, Vector3 place = default)
+    {
+        if (place.Length() < room)
+            Follow(hero, room);
+        else
+            Follow(hero, BesideHeroMetres, place: place);
     }
 
     /// <summary>Sends the animal after a leader, or to a place beside it. The animal stops when it is
