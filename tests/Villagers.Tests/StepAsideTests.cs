@@ -1,3 +1,4 @@
+using Dunefall.Engine.Animation;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Navigation;
@@ -38,6 +39,40 @@ public sealed class StepAsideTests : InStory
             return player.Hero.transform.Position.Z > z + RunMetres;
         }, seconds: 2 * RunMetres / 5 + 0.3);
         Assert.InRange(nearest, 0.65f, 3);
+    }
+
+    /// <summary>Mira goes on with what she does while she steps out of the hero's way.</summary>
+    [Theory]
+    [InlineData("Sulk"), InlineData("Cheer"), InlineData("Drink")]
+    public void Nobody_slides_out_of_the_heros_way_without_a_step(string deed)
+    {
+        Begin("field_gate");
+        var place = new Vector3(0, 0, -14);
+        var mira = Find("Mira");
+        mira.Get<BehaviourTree>()!.Enabled = false;
+        var figure = mira.GetInChildren<Animator>()!;
+        SceneObject[] feet = [Foot("foot_l"), Foot("foot_r")];
+        Go(new Vector3(0, 0, place.Z - RunMetres));
+        mira.Get<NavigationAgent>()!.Warp(place);
+        figure.CrossFade(deed, 0);
+        Touches.Script.Steer(Vector2.UnitY);
+        float widest = 0;
+        stage.RunUntil(() =>
+        {
+            if (mira.Get<NavigationAgent>()!.Velocity != default)
+                widest = MathF.Max(widest, MathF.Abs(mira.transform.InversePoint(feet[0].transform.Position).Z
+                    - mira.transform.InversePoint(feet[1].transform.Position).Z));
+            return player.Hero.transform.Position.Z > place.Z + 1;
+        });
+        Assert.Equal(deed, figure.Current().Name);
+        Assert.InRange(widest, 0.2f, 1);
+
+        SceneObject Foot(string bone)
+        {
+            var foot = new SceneObject(bone) { new BoneFollower { bone = bone } };
+            figure.sceneObject.Add(foot);
+            return foot;
+        }
     }
 
     /// <summary>The hero runs past Mira so closely that she would step aside if she weren't busy.</summary>

@@ -109,7 +109,8 @@ public sealed partial record Villager
             },
             new CharacterMovementAnimation
             {
-                movementDriver = CharacterMovementAnimation.MovementDriver.NavmeshAgent, maxSpeedZ = 4
+                movementDriver = CharacterMovementAnimation.MovementDriver.NavmeshAgent, maxSpeedZ = 4,
+                isPushedKey = VillagerAnimations.IsPushed
             },
             new DisableNPCBO(),
             new BehaviourContainer

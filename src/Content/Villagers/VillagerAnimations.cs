@@ -6,17 +6,23 @@ namespace Dunefall.Content.Villagers;
 /// <summary>The animations of the villagers. Each of them stands, walks and cheers in his own manner.</summary>
 public static class VillagerAnimations
 {
+    /// <summary>Name of the parameter that is true while others push the villager aside.</summary>
+    public const string IsPushed = "is_pushed";
+
     public static AnimatorController For(Manner manner) => new("people_clips")
     {
         parameters =
-            [AnimatorParameter.Float("move_z"), AnimatorParameter.Bool("is_move"), AnimatorParameter.Int("tool_id")],
+        [
+            AnimatorParameter.Float("move_z"), AnimatorParameter.Bool("is_move"), AnimatorParameter.Bool(IsPushed),
+            AnimatorParameter.Int("tool_id"),
+        ],
         layers =
         [
             new AnimatorLayer("Body")
             {
                 states =
                 [
-                    new("Movement", Motion.Gait("move_z", 4, manner.Stand, manner.walk, "run_villager")),
+                    new("Movement", Gait(manner)),
                     Once("Eat", "eat_bowl"), Once("Drink", "drink"), Once("Wave", "wave"), Once("Cheer", manner.cheer),
                     Once("Freed", "freed"), Once("Thank", "thank"), Once("Wake", "wake"),
                     Long("Stroll", manner.walk), Long("Sit", "sit_bench"), Long("Eat at Table", "eat_bench"),
@@ -31,6 +37,19 @@ public static class VillagerAnimations
                 ],
             },
             new AnimatorLayer("Arms", from: "spine") { states = [new("Empty Hands"), new("Carry", "carry")] },
+            Leg("leg_l", manner), Leg("leg_r", manner),
+        ],
+    };
+
+    static Motion Gait(Manner manner) => Motion.Gait("move_z", 4, manner.Stand, manner.walk, "run_villager");
+
+    /// <summary>Lets a leg take steps while others push a villager aside who goes on with what he does.</summary>
+    static AnimatorLayer Leg(string bone, Manner manner) => new(bone, from: bone)
+    {
+        states =
+        [
+            new("Own") { transitions = [new("Step", When.True(IsPushed))] },
+            new("Step", Gait(manner)) { transitions = [new("Own", When.False(IsPushed))] },
         ],
     };
 

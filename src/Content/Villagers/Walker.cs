@@ -21,7 +21,8 @@ static class Walker
             parts, new NavigationAgent { speed = speed, areas = GroundKinds.OnFoot },
             new CharacterMovementAnimation
             {
-                movementDriver = CharacterMovementAnimation.MovementDriver.NavmeshAgent, maxSpeedZ = 4
+                movementDriver = CharacterMovementAnimation.MovementDriver.NavmeshAgent, maxSpeedZ = 4,
+                isPushedKey = VillagerAnimations.IsPushed
             },
             figure,
             new Greeting { words = VillagerSounds.Voice(manner, "hello") },

@@ -21,6 +21,9 @@ public sealed class NavigationAgent : Component
     /// <summary>Seconds before the hero would run into an agent at which it begins to step aside.</summary>
     const float SecondsAhead = 0.4f;
 
+    /// <summary>Highest speed of an agent that steps aside, however slowly it strolls.</summary>
+    const float HurryMetresPerSecond = 3.5f;
+
     /// <summary>Ground that agents cross only to get in or out.</summary>
     const uint Sites = 1u << GroundKinds.BuildingSite;
 
@@ -189,6 +192,7 @@ public sealed class NavigationAgent : Component
             Velocity = updatePosition ? MakeWay() : Vector3.Zero;
             if (Velocity != Vector3.Zero)
             {
+                Velocity *= MathF.Min(1, HurryMetresPerSecond / Velocity.Length());
                 Move(Velocity * seconds);
                 plannedOn = -1;
             }
@@ -324,10 +328,11 @@ public sealed class NavigationAgent : Component
             float lack = ElbowRoom * (radius + other.radius) - distance;
             if (lack <= 0)
                 continue;
-            var push = (distance > 0.001f ? away / distance : between) * lack * speedPerMetre;
-            // If a wall is on this side, there is still time to cross the way of somebody who comes.
-            if (isComing && !HasRoom(push, lack) && HasRoom(-push, lack + 2 * distance))
-                push = -push;
+            var outwards = distance > 0.001f ? away / distance : between;
+            // If a wall is on this side, there is still time to cross the hero's way.
+            if (isComing && distance < lack && !HasRoom(outwards, lack) && HasRoom(-outwards, lack + 2 * distance))
+                (outwards, lack) = (-outwards, lack + 2 * distance);
+            var push = outwards * lack * speedPerMetre;
             aside += push;
             if (push.LengthSquared() > strongest.LengthSquared())
                 strongest = push;

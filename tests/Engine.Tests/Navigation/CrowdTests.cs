@@ -86,6 +86,20 @@ public sealed class CrowdTests : OnStage
             Assert.InRange(Vector3.Distance(one.transform.Position, person.transform.Position), 0.8f, 10));
     }
 
+    [Fact]
+    public void A_person_whom_several_others_push_does_not_fly()
+    {
+        AddYard();
+        foreach (float x in (float[])[6, 6.1f, 6.2f])
+            Person(new(x, 0, 0)).updatePosition = false;
+        var person = Person(new(6.1f, 0, 0.1f));
+        stage.RunUntil(() =>
+        {
+            Assert.InRange(person.Velocity.Length(), 0, 4);
+            return Vector3.Distance(person.transform.Position, new(6.1f, 0, 0)) > 0.8f;
+        }, 2);
+    }
+
     /// <summary>A post stands this many metres north of somebody at work.</summary>
     [Theory]
     [InlineData(0.9f, 0.2f), InlineData(1, 0), InlineData(1.2f, 0), InlineData(1.3f, 0.2f), InlineData(1.4f, 0.4f)]

@@ -19,6 +19,7 @@ public sealed class CharacterMovementAnimation : Component
     public string xVelocityKey = "";
     public string zVelocityKey = "move_z";
     public string isMoveKey = "is_move";
+    public string isPushedKey = "";
 
     /// <summary>Animator value that receives the speed in metres per second, for legs that keep step at any
     /// speed.</summary>
@@ -57,8 +58,11 @@ public sealed class CharacterMovementAnimation : Component
             animator.SetFloat(zVelocityKey, Share(speed, maxSpeedZ), DampingSeconds, GameTime.deltaTime);
         if (paceKey != "")
             animator.SetFloat(paceKey, speed, DampingSeconds, GameTime.deltaTime);
+        bool isMoving = velocity.LengthSquared() > 0.01f;
         // Walking on ends what the character does, such as drinking. If others only push him aside, he goes on with it.
-        animator.SetBool(isMoveKey, isOnHisWay && velocity.LengthSquared() > 0.01f);
+        animator.SetBool(isMoveKey, isOnHisWay && isMoving);
+        if (isPushedKey != "")
+            animator.SetBool(isPushedKey, !isOnHisWay && isMoving);
     }
 
     static float Share(float speed, float max) => max == 0 ? 0 : Math.Clamp(speed / max, 0, 1);
