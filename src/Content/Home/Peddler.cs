@@ -38,6 +38,7 @@ static class Peddler
         stones.cargoResourceType = Item.Stone;
         var sol = Walker.Create("Sol on His Way", Manner.Sol, new Vector3(0, 0, 0.2f), speed: 2.2f);
         sol.transform.LocalEulerAngles = new Vector3(0, 180, 0);
+        sol.Get<NavigationAgent>()!.holdsPlace = true;
         sol.Add(Words.Over(Manner.Sol, out var speech));
         var goods = new SceneObject("Goods")
         {
