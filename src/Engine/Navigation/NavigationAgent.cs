@@ -294,7 +294,8 @@ public sealed class NavigationAgent : Component
             var away = Flat(other.transform.Position - transform.Position);
             if (away.Length() >= ElbowRoom * (radius + other.radius) || Vector3.Dot(other.Velocity, Velocity) <= 0)
                 continue;
-            float lead = Vector3.Dot(away, Vector3.Normalize(Velocity));
+            // Both find the same one of them ahead, even if their ways cross.
+            float lead = Vector3.Dot(away, Vector3.Normalize(Velocity + other.Velocity));
             if (MathF.Abs(lead) < 0.01f ? !isPastMe : lead > 0)
                 return true;
         }
@@ -418,12 +419,14 @@ public sealed class NavigationAgent : Component
         foreach (var other in NavigationWorld.Agents)
         {
             if (ReferenceEquals(other, this)
-                || other.Velocity != Vector3.Zero && other.avoidancePriority > avoidancePriority
-                || other.HasPath && Vector3.Dot(other.Velocity, direction) > speed / 3)
+                || other.Velocity != Vector3.Zero && other.avoidancePriority > avoidancePriority)
                 continue;
             var away = Flat(other.transform.Position - transform.Position);
             float room = radius + other.radius;
             float distance = away.Length();
+            // Those who set out from the same place first have to part.
+            if (other.HasPath && distance > room / 2 && Vector3.Dot(other.Velocity, direction) > speed / 3)
+                continue;
             float ahead = Vector3.Dot(away, direction);
             float overlap = room - (away - direction * MathF.Min(ahead, corner)).Length();
             if (distance > room + sightMetres || ahead <= 0 || overlap <= 0
