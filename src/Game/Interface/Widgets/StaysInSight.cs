@@ -117,9 +117,10 @@ public sealed class StaysInSight : Component
             room = now;
         else if (!staysHome)
             room = FreeScreen.FindRoom(home, size, Thing, farthest / unit.X, lowest, takesListsPlace);
-        found = ((room ?? home) - home) * unit;
-        // A card that finds no room fades away where it is.
-        var aside = room is { } free ? (free - home) * unit : Rect.anchoredPosition;
+        if (room is { } free)
+            found = (free - home) * unit;
+        // A card that finds no room fades away where it is, and comes back there.
+        var aside = room is null ? Rect.anchoredPosition : found;
         aside = unsettled-- > 0
             ? aside
             : Smooth.Damp(Rect.anchoredPosition, aside, ref speed, SlideSeconds, GameTime.deltaTime);
