@@ -100,6 +100,26 @@ public sealed class GuideTests : InStory
                 return t.Bag.GetAmount(Item.Stone) == 6;
             }, seconds: 8);
         },
+        ["stays at one piece of a heap while the hero walks past"] = static t =>
+        {
+            const int pieces = 12;
+            var heap = new Vector3(0, 0, -18);
+            t.Begin("house_a");
+            t.BeRich();
+            t.Bag.Remove(Item.Stone, t.Bag.GetAmount(Item.Stone));
+            for (int i = 0; i < pieces; i++)
+            {
+                var piece = t.stage.Add(Item.Stone.CreatePickUpObject(6)!);
+                var (east, north) = MathF.SinCos(MathF.Tau * i / pieces);
+                piece.transform.Position = heap + new Vector3(east, 0.2f, north);
+            }
+            t.Go(heap + new Vector3(-2, 0, -6));
+            t.RunUntilItEnds(heap, within: 1.5f);
+            var end = End;
+            t.player.WalkTo(heap + new Vector3(2, 0, -6));
+            for (int look = 0; look < 10; look++, t.stage.Run(0.2))
+                Assert.True(Flat(End, end) < 0.3f, $"it leads to {end} and then to {End}");
+        },
         ["stays on the way to the sieve when a far pile of coins grows"] = static t =>
         {
             t.Begin("house_d");

@@ -170,10 +170,20 @@ public sealed class Guide : Component
         return found;
     }
 
-    /// <summary>Keeps the line's end at a wide thing, such as a sand field, unless the hero has come much closer to
-    /// another spot there.</summary>
-    Place Keep(Place same) => isShown && place.Reach is { EndsWay: true } reach && reach.CanActFrom(place.Spot)
-        && Away(place) < Away(same) + LineDistances.Near ? place : same;
+    /// <summary>Keeps the line's end at a wide thing, such as a sand field or a heap of pieces, unless the hero has
+    /// come much closer to another spot there.</summary>
+    Place Keep(Place same) => isShown && IsStillThere() && Away(place) < Away(same) + LineDistances.Near ? place : same;
+
+    /// <summary>Returns whether sand still lies at the line's end, or the piece to which it leads.</summary>
+    bool IsStillThere()
+    {
+        if (place.Reach is { EndsWay: true } reach)
+            return reach.CanActFrom(place.Spot);
+        foreach (var one in found)
+            if (place.IsPiece && one.Thing == place.Thing)
+                return true;
+        return false;
+    }
 
     /// <summary>Returns the place that costs the hero the fewest metres, or null if each one costs this many or
     /// more.</summary>
