@@ -2,6 +2,7 @@ using Dunefall.Engine.Animation;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Navigation;
+using Dunefall.Game.Villagers.Life;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
@@ -90,5 +91,34 @@ public sealed class StepAsideTests : InStory
         Touches.Script.Steer(Vector2.UnitY);
         stage.RunUntil(() => player.Hero.transform.Position.Z > place.Z - 0.6f);
         Assert.InRange(Vector3.Distance(mira.transform.Position, place), least, most);
+    }
+
+    /// <summary>The hero runs to and fro in front of the field gate and through the village gate, with villagers behind
+    /// him.</summary>
+    [Theory]
+    [InlineData(2), InlineData(4)]
+    public void The_hero_does_not_run_through_his_companions_when_he_turns_round(int count)
+    {
+        Begin("free");
+        var companions = SceneManager.FindAll<VillagerMind>()[..count];
+        Go(new Vector3(0, 0, -14));
+        foreach (var one in companions)
+        {
+            one.State.SetActionType(ActionType.FollowPlayer);
+            one.Agent.Warp(new Vector3(0.5f, 0, -17));
+        }
+        stage.Run(4);
+        float nearest = float.MaxValue;
+        foreach (var (x, z) in new[] { (0, -27), (0, -14), (5, -14), (0, -14), (0, -27), (0, -12) })
+            stage.RunUntil(() =>
+            {
+                var hero = player.Hero.transform.Position;
+                foreach (var one in companions)
+                    nearest = MathF.Min(nearest, Vector3.Distance(hero, one.transform.Position));
+                var way = new Vector2(x - hero.X, z - hero.Z);
+                Touches.Script.Steer(Vector2.Normalize(way));
+                return way.Length() < 0.4f;
+            });
+        Assert.InRange(nearest, 0.6f, 3);
     }
 }
