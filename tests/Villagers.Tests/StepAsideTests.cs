@@ -1,7 +1,9 @@
+using Dunefall.Content.Scenery;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Navigation;
+using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
@@ -120,5 +122,21 @@ public sealed class StepAsideTests : InStory
                 return way.Length() < 0.4f;
             });
         Assert.InRange(nearest, 0.6f, 3);
+    }
+
+    [Fact]
+    public void Animals_take_steps_out_of_the_heros_way()
+    {
+        Begin("field_gate");
+        var donkey = stage.Add(Animal.Tame(Animal.Donkey(0, -14), speed: 3));
+        var place = donkey.transform.Position;
+        Go(new Vector3(0, 0, place.Z - RunMetres));
+        donkey.Get<Following>()!.Follow(player.Hero.transform, near: 2 * RunMetres);
+        stage.Run(1);
+        Touches.Script.Steer(Vector2.UnitY);
+        stage.RunUntil(() => Vector3.Distance(donkey.transform.Position, place) > 0.2f, seconds: 2);
+        stage.RunUntil(() => donkey.Get<Animator>()!.Current().Name == "Walk", seconds: 0.3);
+        Touches.Script.Steer(Vector2.Zero);
+        stage.RunUntil(() => donkey.Get<Animator>()!.Current().Name == "Stand", seconds: 1);
     }
 }

@@ -89,7 +89,7 @@ public sealed class Following : Component
         hasArrived |= !agent.HasPath;
         if (keepsPlace)
             agent.updatePosition = agent.HasPath;
-        animator.SetBool(Walks, agent.HasPath);
+        animator.SetBool(Walks, agent.Velocity != Vector3.Zero);
         if (waiting != "")
             animator.SetBool(waiting, !agent.HasPath);
         if (!agent.HasPath)
