@@ -61,8 +61,8 @@ public sealed class NavigationAgent : Component
     /// <summary>Kinds of ground on which the agent can walk, with one bit for each.</summary>
     public uint areas { get; set; } = NavigationWorld.AllAreas;
 
-    /// <summary>Whether the agent moves its object. When this is switched on again, the agent walks back onto the ground
-    /// at once, because a villager may have been sitting beside it.</summary>
+    /// <summary>Whether the agent moves its object. When this is switched on again, the agent walks back onto the
+    /// ground at once, because a villager may have been sitting beside it.</summary>
     public bool updatePosition
     {
         get;
@@ -255,8 +255,8 @@ public sealed class NavigationAgent : Component
             SetDestination(ground);
     }
 
-    /// <summary>Returns the place from which the agent can walk on. Beside the ground, this is where it left it: what is
-    /// nearest may be a gap behind the bench, from which no way leads on.</summary>
+    /// <summary>Returns the place from which the agent can walk on. Beside the ground, this is where it left it: what
+    /// is nearest may be a gap behind the bench, from which no way leads on.</summary>
     Vector3 FindFooting() =>
         footing is { } before && Vector3.Distance(before, transform.Position) < LostMetres
             && !NavigationWorld.FindNearest(transform.Position, out _, OffGroundMetres, areas)
@@ -373,6 +373,8 @@ public sealed class NavigationAgent : Component
         const float marginMetres = 0.1f;
         foreach (var other in NavigationWorld.Agents)
         {
+            if (other.updatePosition)
+                continue;
             var away = Flat(transform.Position - other.transform.Position);
             if (IsComing(other, ref away) && away.Length() < ElbowRoom * (radius + other.radius) + marginMetres)
                 return true;
@@ -380,9 +382,9 @@ public sealed class NavigationAgent : Component
         return false;
     }
 
-    /// <summary>Tells whether another agent that something else moves, such as the hero, will pass this one in a moment.
-    /// If so, <paramref name="away"/> changes from the way that leads from him to this agent to the one that leads from
-    /// the point where he passes.</summary>
+    /// <summary>Tells whether another agent that something else moves, such as the hero, will pass this one in a
+    /// moment. If so, <paramref name="away"/> changes from the way that leads from him to this agent to the one that
+    /// leads from the point where he passes.</summary>
     bool IsComing(NavigationAgent other, ref Vector3 away)
     {
         if (other.updatePosition || holdsPlace && !HasPath || other.body is not { } body)
@@ -417,9 +419,9 @@ public sealed class NavigationAgent : Component
         return path.IsComplete;
     }
 
-    /// <summary>Turns a direction aside from other agents that are in the way. Those at the destination don't count, nor
-    /// do those who go ahead. In front of a gap the agent keeps to the side that it has chosen, or it would turn to and
-    /// fro.</summary>
+    /// <summary>Turns a direction aside from other agents that are in the way. Those at the destination don't count,
+    /// nor do those who go ahead. In front of a gap the agent keeps to the side that it has chosen, or it would turn to
+    /// and fro.</summary>
     Vector3 Avoid(Vector3 direction)
     {
         const float sightMetres = 0.5f;
