@@ -4,6 +4,7 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Game.Places;
 using Dunefall.Game.Villagers.Homes;
 using Dunefall.Game.Villagers.Life;
+using Dunefall.Game.Villagers.Needs;
 using Dunefall.Game.Villagers.Tasks.Village;
 using Xunit;
 
@@ -34,7 +35,8 @@ public sealed class GettingUpTests : InStory
             {
                 new NavigationAgent { updatePosition = false }
             });
-        Follow(mira, () => mira.Spots.UnclaimCurrentObject(), () => mira.transform.Position.Y < 0.01f && !mira.Agent.HasPath);
+        Follow(mira, () => mira.Spots.UnclaimCurrentObject(),
+            () => mira.transform.Position.Y < 0.01f && !mira.Agent.HasPath);
         Assert.True(mira.Agent.SetDestination(new Vector3(0, 0, -14)) && mira.Agent.IsPathComplete);
     }
 
@@ -56,6 +58,28 @@ public sealed class GettingUpTests : InStory
         Assert.InRange(Vector3.Distance(mira.transform.Position, doorstep), 0.8f, 1.5f);
         Follow(mira, visit.Interrupt, () => !mira.Agent.HasPath);
         Assert.InRange(Vector3.Distance(mira.transform.Position, doorstep), 0, 0.3f);
+    }
+
+    /// <summary>Gus would get up, wave and sit down again all the time, and jostle for the seats with his
+    /// neighbour.</summary>
+    [Fact]
+    public void Villagers_who_sit_down_beside_the_hero_stay_seated()
+    {
+        Begin("free");
+        var gus = Find("Gus").Get<VillagerMind>()!;
+        foreach (string need in (string[])[nameof(ThirstData), nameof(StarveData), nameof(BuyDesireData)])
+            gus.Data.Find<Need>(one => one.name == need)!.Value = 1;
+        gus.Data.Find<Need>(static one => one.name == "rest")!.Value = 0;
+        // Beside the entrance, he is the first to find a free bed.
+        gus.Agent.Warp(new Vector3(-8, 0, -5));
+        stage.RunUntil(
+            () => gus.State.Action == ActionType.Routine && gus.Spots.ClaimedObject is not null, seconds: 60);
+        Go(gus.Spots.ClaimedObject!.transform.Point(new Vector3(0, 0, 1.5f)));
+        stage.RunUntil(IsSeated, seconds: 30);
+        stage.Run(8);
+        Assert.True(IsSeated());
+
+        bool IsSeated() => gus.Animator.Current().Name == "Sit";
     }
 
     VillagerMind FindMira()

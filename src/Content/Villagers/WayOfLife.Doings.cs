@@ -312,9 +312,11 @@ sealed partial class WayOfLife
         new WalkTo(me, () => me.smartObject?.transform.Position, StrollSpeed))
         { isStrict = true };
 
-    /// <summary>Lets the villager rest. He gets up and waves when the hero comes close to him.</summary>
+    /// <summary>Lets the villager rest. He gets up and waves when the hero comes close to him, but not for one who was
+    /// already there.</summary>
     TreeTask Rest() => new InTurn(
         new StartActionSmartObject(me),
+        new Until(() => me.Spots.ClaimedObject is null || !guest.IsTrue()),
         new Until(() => me.Spots.ClaimedObject is null || guest.IsTrue()),
         new FirstOf(
             new OnlyIf(
