@@ -124,19 +124,20 @@ public sealed class StepAsideTests : InStory
         Assert.InRange(nearest, 0.6f, 3);
     }
 
-    [Fact]
-    public void Animals_take_steps_out_of_the_heros_way()
+    [Theory]
+    [InlineData("", "Stand"), InlineData(Animal.Digs, "Dig")]
+    public void Animals_take_steps_out_of_the_heros_way(string waiting, string deed)
     {
         Begin("field_gate");
         var donkey = stage.Add(Animal.Tame(Animal.Donkey(0, -14), speed: 3));
         var place = donkey.transform.Position;
         Go(new Vector3(0, 0, place.Z - RunMetres));
-        donkey.Get<Following>()!.Follow(player.Hero.transform, near: 2 * RunMetres);
+        donkey.Get<Following>()!.Follow(player.Hero.transform, near: 2 * RunMetres, waiting);
         stage.Run(1);
         Touches.Script.Steer(Vector2.UnitY);
         stage.RunUntil(() => Vector3.Distance(donkey.transform.Position, place) > 0.2f, seconds: 2);
         stage.RunUntil(() => donkey.Get<Animator>()!.Current().Name == "Walk", seconds: 0.3);
         Touches.Script.Steer(Vector2.Zero);
-        stage.RunUntil(() => donkey.Get<Animator>()!.Current().Name == "Stand", seconds: 1);
+        stage.RunUntil(() => donkey.Get<Animator>()!.Current().Name == deed, seconds: 1);
     }
 }

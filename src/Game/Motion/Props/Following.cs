@@ -89,9 +89,10 @@ public sealed class Following : Component
         hasArrived |= !agent.HasPath;
         if (keepsPlace)
             agent.updatePosition = agent.HasPath;
-        animator.SetBool(Walks, agent.Velocity != Vector3.Zero);
+        bool walks = agent.Velocity != Vector3.Zero;
+        animator.SetBool(Walks, walks);
         if (waiting != "")
-            animator.SetBool(waiting, !agent.HasPath);
+            animator.SetBool(waiting, !agent.HasPath && !walks);
         if (!agent.HasPath)
             LookAt(leader!.Position);
     }
