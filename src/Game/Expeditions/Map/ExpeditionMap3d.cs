@@ -1,3 +1,4 @@
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
@@ -132,17 +133,24 @@ public sealed class ExpeditionMap3d : Component, ISaveable
             dragTransform.SetDisableMove(true);
             FadeLocations(true);
             screenIndicatorScreen?.SetVisible(false);
-            Tweening.CallAfter(SecondsBeforeFlight, () =>
-            {
-                // If the player has already left the map, the place opens the next time.
-                if (content.ActiveSelf)
-                    place.Unlock(instant: false);
-                TutorialLocation = null;
-            }, target: this);
+            StartRoutine(FlyTo(place));
         }
         isTutorialInit = true;
         if (!enable)
             dragTransform.SetDisableMove(false);
+    }
+
+    /// <summary>Opens a place before the player's eyes, so it waits until the curtain has opened.</summary>
+    IEnumerator<Wait> FlyTo(UIExpeditionLocation place)
+    {
+        do
+            yield return Wait.Frame;
+        while (Screen.isCovered);
+        yield return Wait.RealSeconds(SecondsBeforeFlight);
+        // If the player has already left the map, the place opens the next time.
+        if (content.ActiveSelf)
+            place.Unlock(instant: false);
+        TutorialLocation = null;
     }
 
     public void SetTutorialLocation(LocationType type)
