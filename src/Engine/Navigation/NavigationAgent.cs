@@ -213,7 +213,7 @@ public sealed class NavigationAgent : Component
             return;
         }
         float pace = MathF.Min(Velocity.Length() + acceleration * seconds,
-            MathF.Min(LetsGoAhead() ? speed / 2 : speed, MathF.Sqrt(2 * acceleration * left)));
+            MathF.Min(LetsGoAhead(seconds) ? speed / 2 : speed, MathF.Sqrt(2 * acceleration * left)));
         float step = MathF.Min(pace * seconds, left);
         while (next < path.Points.Count - 1 && Flat(path.Points[next] - transform.Position).Length() <= step)
             next++;
@@ -285,7 +285,7 @@ public sealed class NavigationAgent : Component
 
     /// <summary>Tells whether the agent should slow down, because it walks too close behind
     /// another one who goes the same way.</summary>
-    bool LetsGoAhead()
+    bool LetsGoAhead(float seconds)
     {
         bool isPastMe = false;
         foreach (var other in NavigationWorld.Agents)
@@ -296,6 +296,10 @@ public sealed class NavigationAgent : Component
                 continue;
             }
             var away = Flat(other.transform.Position - transform.Position);
+            // The agents before this one in the list have already taken their step. Counted, it could make each of two
+            // find the other one ahead.
+            if (!isPastMe)
+                away -= other.Velocity * seconds;
             if (away.Length() >= ElbowRoom * (radius + other.radius) || Vector3.Dot(other.Velocity, Velocity) <= 0)
                 continue;
             // Both find the same one of them ahead, even if their ways cross.

@@ -1,6 +1,7 @@
 using System.Linq;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
+using Dunefall.Engine.Running;
 using Xunit;
 
 namespace Dunefall.Engine.Tests.Navigation;
@@ -67,6 +68,27 @@ public sealed class CrowdTests : OnStage
         stage.Run(2);
         Assert.True(one.HasPath && other.HasPath);
         Assert.InRange(Vector3.Distance(one.transform.Position, other.transform.Position), 0.8f, 1.5f);
+    }
+
+    /// <summary>One of them is ahead by less than a step.</summary>
+    [Theory]
+    [InlineData(0), InlineData(0.02f), InlineData(-0.02f), InlineData(0.04f), InlineData(-0.04f)]
+    public void Two_people_whose_ways_meet_do_not_walk_on_inside_each_other(float lead)
+    {
+        AddYard();
+        NavigationAgent one = Person(new(4, 0, -12));
+        NavigationAgent other = Person(new(4.8f, 0, -12 + lead));
+        one.speed = other.speed = 3.2f;
+        one.SetDestination(new(4.4f, 0, 12));
+        other.SetDestination(new(4.4f, 0, 12));
+        double inside = 0;
+        stage.RunUntil(() =>
+        {
+            if (Vector3.Distance(one.transform.Position, other.transform.Position) < 0.6f)
+                inside += GameTime.deltaTime;
+            return !one.HasPath || !other.HasPath;
+        }, 30);
+        Assert.InRange(inside, 0, 1);
     }
 
     /// <summary>The person has the wall of the house behind him, or stands between two people at work.</summary>
