@@ -18,6 +18,10 @@ public sealed class NavigationAgent : Component
     /// the gaps they can walk through.</summary>
     const float ElbowRoom = 1.25f;
 
+    /// <summary>The same for somebody who overtakes a slower person. With more, he would slow down beside him and never
+    /// get past.</summary>
+    const float PassingRoom = 0.9f;
+
     /// <summary>Seconds before the hero would run into an agent at which it begins to step aside.</summary>
     const float SecondsAhead = 0.4f;
 
@@ -300,7 +304,8 @@ public sealed class NavigationAgent : Component
             // find the other one ahead.
             if (!isPastMe)
                 away -= other.Velocity * seconds;
-            if (away.Length() >= ElbowRoom * (radius + other.radius) || Vector3.Dot(other.Velocity, Velocity) <= 0)
+            float room = (other.speed < speed ? PassingRoom : ElbowRoom) * (radius + other.radius);
+            if (away.Length() >= room || Vector3.Dot(other.Velocity, Velocity) <= 0)
                 continue;
             // Both find the same one of them ahead, even if their ways cross.
             float lead = Vector3.Dot(away, Vector3.Normalize(Velocity + other.Velocity));
@@ -424,8 +429,8 @@ public sealed class NavigationAgent : Component
     }
 
     /// <summary>Turns a direction aside from other agents that are in the way. Those at the destination don't count,
-    /// nor do those who go ahead. In front of a gap the agent keeps to the side that it has chosen, or it would turn to
-    /// and fro.</summary>
+    /// nor do those who go ahead and aren't slower. In front of a gap the agent keeps to the side that it has chosen, or
+    /// it would turn to and fro.</summary>
     Vector3 Avoid(Vector3 direction)
     {
         const float sightMetres = 0.5f;
@@ -444,7 +449,8 @@ public sealed class NavigationAgent : Component
             float room = radius + other.radius;
             float distance = away.Length();
             // Those who set out from the same place first have to part.
-            if (other.HasPath && distance > room / 2 && Vector3.Dot(other.Velocity, direction) > speed / 3)
+            if (other.HasPath && other.speed >= speed && distance > room / 2
+                && Vector3.Dot(other.Velocity, direction) > speed / 3)
                 continue;
             float ahead = Vector3.Dot(away, direction);
             float overlap = room - (away - direction * MathF.Min(ahead, corner)).Length();

@@ -91,6 +91,25 @@ public sealed class CrowdTests : OnStage
         Assert.InRange(inside, 0, 1);
     }
 
+    [Theory]
+    [InlineData(3.4f, 6), InlineData(2, 3.2f), InlineData(1.6f, 3.2f)]
+    public void Somebody_fast_overtakes_a_slower_person_without_running_through_him(float slow, float fast)
+    {
+        const float metres = 20;
+        AddYard();
+        var ahead = Person(new(4, 0, -10.5f));
+        ahead.speed = slow;
+        ahead.SetDestination(new(4, 0, 13));
+        var behind = Person(new(4.1f, 0, -12));
+        behind.speed = fast;
+        behind.SetDestination(new(4.1f, 0, metres - 12));
+        stage.RunUntil(() =>
+        {
+            Assert.InRange(Vector3.Distance(ahead.transform.Position, behind.transform.Position), 0.6f, metres);
+            return !behind.HasPath;
+        }, seconds: metres / fast * 1.25f);
+    }
+
     /// <summary>The person has the wall of the house behind him, or stands between two people at work.</summary>
     [Theory]
     [InlineData(0, -2.5f, 0, -2.9f, 0, -9)]
