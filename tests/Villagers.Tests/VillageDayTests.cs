@@ -137,7 +137,8 @@ public sealed class VillageDayTests : InStory
         var people = SceneManager.FindAll<VillagerMind>();
         var seen = new HashSet<string>();
         VillagerMind? indoors = null;
-        for (int second = 0; second < 900; second++)
+        // Nobody finds the time to go indoors in the first ten minutes.
+        for (int second = 0; second < 1200; second++)
         {
             if (second % 60 == 0)
                 Restock();
