@@ -57,7 +57,8 @@ public class GamepadTests
         Assert.Equal(0.5f, pads.Stick.Y, 0.001f);
     }
 
-    /// <summary>Some programs pass on what a gamepad does as if a second one did the same a moment later.</summary>
+    /// <summary>There are programs that pass on what a gamepad does as if a second one did the same a moment
+    /// later.</summary>
     [Fact]
     public void A_press_that_a_second_gamepad_repeats_at_once_counts_only_once()
     {
@@ -75,8 +76,8 @@ public class GamepadTests
             pads.Read(i => i switch { 0 => first, 1 => second, _ => null });
     }
 
-    /// <summary>What one maker's gamepad reports for its upper button, another maker's reports for the left
-    /// one.</summary>
+    /// <summary>The signal of the upper button on one maker's gamepads is that of the left button on
+    /// another's.</summary>
     [Fact]
     public void The_left_button_of_a_gamepad_does_not_count_as_the_upper_one_after_another_gamepad_was_used()
     {

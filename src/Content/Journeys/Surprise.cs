@@ -10,8 +10,8 @@ namespace Dunefall.Content.Journeys;
 /// happens. <c>Place</c> is relative to the thing, and <c>Distance</c> is in metres.</summary>
 sealed record Surprise(SceneObject Thing, Vector3 Place, float Distance = 24, float Seconds = 3)
 {
-    /// <summary>What the player has just opened or repaired, if it isn't in the middle of the picture. Upright screens
-    /// show less on both sides, so the camera moves until all of it is seen.</summary>
+    /// <summary>The thing that the player has just opened or repaired, if it isn't in the middle of the picture. Upright
+    /// screens show less on both sides, so the camera moves until all of it is seen.</summary>
     public SceneObject? Opened { get; init; }
 
     public void Show(Action action) => Spotlight.Await(new Act(Rank.Scene)

@@ -39,7 +39,7 @@ public static class CameraStaticService
     /// <summary>True while the camera is on any flight, including those that other code has started.</summary>
     public static bool IsBusy => IsRunning || Follower.isTweened;
 
-    /// <summary>What the player is being shown. Null once the camera returns to the hero.</summary>
+    /// <summary>The thing that the player is being shown. Null once the camera returns to the hero.</summary>
     public static Transform? Shown => IsRunning && pending is not null ? Follower.target : null;
 
     /// <summary>Whether the player is being shown open ground, such as sand, and not a thing.</summary>
