@@ -137,7 +137,7 @@ public sealed class VillageDayTests : InStory
         var people = SceneManager.FindAll<VillagerMind>();
         var seen = new HashSet<string>();
         VillagerMind? indoors = null;
-        // Nobody finds the time to go indoors in the first ten minutes.
+        // The villagers only find the time to go indoors after about ten minutes.
         for (int second = 0; second < 1200; second++)
         {
             if (second % 60 == 0)
