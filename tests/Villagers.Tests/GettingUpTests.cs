@@ -61,9 +61,10 @@ public sealed class GettingUpTests : InStory
     }
 
     /// <summary>Gus would get up, wave and sit down again all the time, and jostle for the seats with his
-    /// neighbour.</summary>
-    [Fact]
-    public void Villagers_who_sit_down_beside_the_hero_stay_seated()
+    /// neighbour. The hero stands in front of the bench or behind it.</summary>
+    [Theory]
+    [InlineData(1.5f), InlineData(-1.5f)]
+    public void Villagers_who_sit_down_beside_the_hero_stay_seated_until_he_comes_again(float metresInFront)
     {
         Begin("free");
         var gus = Find("Gus").Get<VillagerMind>()!;
@@ -74,10 +75,15 @@ public sealed class GettingUpTests : InStory
         gus.Agent.Warp(new Vector3(-8, 0, -5));
         stage.RunUntil(
             () => gus.State.Action == ActionType.Routine && gus.Spots.ClaimedObject is not null, seconds: 60);
-        Go(gus.Spots.ClaimedObject!.transform.Point(new Vector3(0, 0, 1.5f)));
+        var place = gus.Spots.ClaimedObject!.transform.Point(new Vector3(0, 0, metresInFront));
+        Go(place);
         stage.RunUntil(IsSeated, seconds: 30);
         stage.Run(8);
         Assert.True(IsSeated());
+        Go(place + new Vector3(0, 0, 6));
+        Assert.True(IsSeated());
+        Go(place);
+        stage.RunUntil(() => !IsSeated(), seconds: 1);
 
         bool IsSeated() => gus.Animator.Current().Name == "Sit";
     }

@@ -29,6 +29,7 @@ sealed partial class WayOfLife
     const float CallMetres = 8;
     const float SecondsToSulk = 6;
     const float SecondsBetweenSulks = 60;
+    const float SecondsToSitDown = 0.3f;
 
     // Needs
 
@@ -316,6 +317,8 @@ sealed partial class WayOfLife
     /// already there.</summary>
     TreeTask Rest() => new InTurn(
         new StartActionSmartObject(me),
+        // The seat may be nearer to the hero than the place in front of it.
+        new Pause(SecondsToSitDown),
         new Until(() => me.Spots.ClaimedObject is null || !guest.IsTrue()),
         new Until(() => me.Spots.ClaimedObject is null || guest.IsTrue()),
         new FirstOf(
