@@ -70,7 +70,7 @@ public sealed class CrowdTests : OnStage
         Assert.InRange(Vector3.Distance(one.transform.Position, other.transform.Position), 0.8f, 1.5f);
     }
 
-    /// <summary>One of them is ahead by less than a step.</summary>
+    /// <summary>The two people walk at the same pace, and one is ahead by less than a step.</summary>
     [Theory]
     [InlineData(0), InlineData(0.02f), InlineData(-0.02f), InlineData(0.04f), InlineData(-0.04f)]
     public void Two_people_whose_ways_meet_do_not_walk_on_inside_each_other(float lead)
