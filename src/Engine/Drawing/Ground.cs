@@ -15,7 +15,7 @@ public sealed class Ground : Listed<Ground>
     /// <summary>The space in which the ground can be seen. Things cover the rest, so that it isn't drawn.</summary>
     public Bounds open = new(default, new Vector3(float.PositiveInfinity));
 
-    /// <summary>Ground of the running scene; null in a scene without any, such as the map.</summary>
+    /// <summary>Ground of the running scene; null in a scene without any.</summary>
     public static Ground? Current => All is [.., var newest] ? newest : null;
 
     protected override void OnStart()
