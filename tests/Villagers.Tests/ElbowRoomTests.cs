@@ -132,7 +132,7 @@ public sealed class ElbowRoomTests : InStory
         Go(stove);
         stage.Run(1);
         Steer(Vector2.Normalize(new Vector2(x, z)), seconds: 1.2);
-        Assert.InRange(MetresFrom(stove), 2.1f, 7);
+        Assert.InRange(MetresFrom(stove), 2.1f, 7.2f);
     }
 
     /// <summary>The nooks lie between a buried villager and the ring of a young tree, between such a ring and the wall

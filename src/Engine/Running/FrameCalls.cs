@@ -1,10 +1,11 @@
 namespace Dunefall.Engine.Running;
 
 /// <summary>Knows which components to call in each frame: those that wait for OnStart, and those that override
-/// Update, LateUpdate or OnStep.</summary>
+/// OnInput, Update, LateUpdate or OnStep.</summary>
 internal static class FrameCalls
 {
     static readonly List<Component> starting = [];
+    static readonly CallList inputs = new(static c => c.CallInput());
     static readonly CallList updates = new(static c => c.CallUpdate());
     static readonly CallList lateUpdates = new(static c => c.CallLateUpdate());
     static readonly CallList steps = new(static c => c.CallStep());
@@ -13,6 +14,7 @@ internal static class FrameCalls
     static FrameCalls() => ProcessState.OnReset(() =>
     {
         starting.Clear();
+        inputs.Clear();
         updates.Clear();
         lateUpdates.Clear();
         steps.Clear();
@@ -35,6 +37,8 @@ internal static class FrameCalls
             return;
         }
         var kind = component.Kind;
+        if (kind.HasInput)
+            inputs.Remove(component);
         if (kind.HasUpdate)
             updates.Remove(component);
         if (kind.HasLateUpdate)
@@ -61,6 +65,7 @@ internal static class FrameCalls
         }
     }
 
+    public static void RunInputs() => inputs.Run();
     public static void RunSteps() => steps.Run();
     public static void RunUpdates() => updates.Run();
     public static void RunLateUpdates() => lateUpdates.Run();
@@ -68,6 +73,8 @@ internal static class FrameCalls
     static void Register(Component component)
     {
         var kind = component.Kind;
+        if (kind.HasInput)
+            inputs.Add(component);
         if (kind.HasUpdate)
             updates.Add(component);
         if (kind.HasLateUpdate)

@@ -25,6 +25,7 @@ public sealed class GameLoop(IPlatform platform)
 
         FrameCalls.RunStarts();
         TouchRouter.Run();
+        FrameCalls.RunInputs();
         for (int i = 0; i < GameTime.stepCount; i++)
         {
             FrameCalls.RunSteps();

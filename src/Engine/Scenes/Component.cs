@@ -62,6 +62,9 @@ public abstract class Component : EngineObject
     protected virtual void OnCreate() { }
     protected virtual void OnEnable() { }
     protected virtual void OnStart() { }
+    /// <summary>Called once per frame, before the physics steps that the player steers. The touches of this frame are
+    /// already known.</summary>
+    protected virtual void OnInput() { }
     /// <summary>Called once per physics step, before the bodies move.</summary>
     protected virtual void OnStep() { }
     protected virtual void Update() { }
@@ -127,6 +130,7 @@ public abstract class Component : EngineObject
         OnStart();
     }
 
+    internal void CallInput() => OnInput();
     internal void CallStep() => OnStep();
     internal void CallUpdate() => Update();
     internal void CallLateUpdate() => LateUpdate();

@@ -9,6 +9,7 @@ internal sealed class ComponentKind
     static readonly Dictionary<Type, ComponentKind> known = [];
 
     public int Order { get; }
+    public bool HasInput { get; }
     public bool HasUpdate { get; }
     public bool HasLateUpdate { get; }
     public bool HasStep { get; }
@@ -17,6 +18,7 @@ internal sealed class ComponentKind
     ComponentKind(Type type)
     {
         Order = type.GetCustomAttribute<ExecutionOrderAttribute>(true)?.Order ?? 0;
+        HasInput = Overrides(type, "OnInput");
         HasUpdate = Overrides(type, "Update");
         HasLateUpdate = Overrides(type, "LateUpdate");
         HasStep = Overrides(type, "OnStep");

@@ -36,6 +36,9 @@ sealed class Hands
 
     const double SecondsToFall = 0.7;
 
+    /// <summary>Frames after which the player notices that the hero doesn't strike.</summary>
+    const int FramesToNotice = 30;
+
     readonly Crafts crafts;
     readonly CharacterInventory bag = DiNodeExternal.Get<CharacterInventory>()!;
 
@@ -44,6 +47,7 @@ sealed class Hands
     readonly Eyes eyes;
     readonly Player_DiggingSand vacuum;
     readonly Player_Cargo_Interact giving;
+    readonly Player_ResourceTrigger striking;
     readonly Action depart;
     bool isEmptying;
 
@@ -57,6 +61,7 @@ sealed class Hands
         this.vacuum = vacuum;
         this.depart = depart;
         giving = bag.GetInChildren<Player_Cargo_Interact>()!;
+        striking = bag.GetInChildren<Player_ResourceTrigger>()!;
         crafts = new Crafts(legs, Get);
     }
 
@@ -132,15 +137,23 @@ sealed class Hands
         Break(chest);
     }
 
-    /// <summary>Strikes a thing until it breaks, and picks up what falls out.</summary>
+    /// <summary>Strikes a thing until it breaks, and picks up what falls out. If the hero doesn't strike, such as behind
+    /// a fence, the player goes closer.</summary>
     public void Break(ExtractableResource thing)
     {
-        string name = thing.uniqueKey;
-        legs.Stay(thing.transform.Position, ReachMetres, "breaking the " + name,
-            () => thing is { IsDestroyed: true } or { IsDestructed: true });
+        string doing = "breaking the " + thing.uniqueKey;
+        for (float near = ReachMetres; !IsBroken(); near /= 2)
+        {
+            int idleFrames = 0;
+            legs.Stay(thing.transform.Position, near, doing,
+                () => IsBroken() || legs.Away(thing.transform.Position) <= near && striking.FindMelee() is null
+                    && ++idleFrames > FramesToNotice);
+        }
         legs.Stand("looking at what falls out", SecondsToFall);
         while (legs.Nearest(SceneManager.FindAll<PickUpResource>().Where(IsSeen)) is { } piece)
             legs.Walk(piece.transform.Position, "picking up " + piece.resourceType.name, () => !IsSeen(piece));
+
+        bool IsBroken() => thing is { IsDestroyed: true } or { IsDestructed: true };
     }
 
     /// <summary>Fetches a thing that lies somewhere on the ground, through sand and through whatever is in the

@@ -37,7 +37,7 @@ sealed class Player(Stage stage)
 
     /// <summary>Walks in a straight line until the hero is <paramref name="near"/> metres from the place. The test
     /// fails if that takes more than this many seconds.</summary>
-    public void WalkTo(Vector3 place, float near = 0.3f, double seconds = 15)
+    public void WalkTo(Vector3 place, float near = 0.2f, double seconds = 15)
     {
         for (int i = 0; i < seconds * 60; i++)
         {

@@ -54,4 +54,22 @@ public sealed class HeroTests() : InGame(FeatureTest.Name, seconds: 1)
         Assert.Equal(WalkingMetresPerSecond, SpeedAfter(1), 0.1f);
         Assert.Equal(RunningMetresPerSecond, SpeedAfter(1), 0.1f);
     }
+
+    [Fact]
+    public void The_hero_turns_round_and_stops_in_the_very_frame_in_which_the_player_says_so()
+    {
+        Touches.Script.Steer(Vector2.UnitY);
+        stage.Run(0.5);
+        Touches.Script.Steer(-Vector2.UnitY);
+        Assert.InRange(StepInNextFrame(), -0.1f, -0.05f);
+        Touches.Script.Steer(Vector2.Zero);
+        Assert.Equal(0, StepInNextFrame(), 0.005f);
+
+        float StepInNextFrame()
+        {
+            float before = player.Hero.transform.Position.Z;
+            stage.Frames();
+            return player.Hero.transform.Position.Z - before;
+        }
+    }
 }

@@ -260,8 +260,11 @@ public sealed class SandTests : InGame
     [Fact]
     public void Cleared_sand_and_collected_finds_survive_restarts()
     {
-        player.WalkTo(new Vector3(LaneX, 0, FieldStartZ - 1));
-        player.WalkTo(new Vector3(LaneX, 0, -17));
+        for (int i = 0; i < 2; i++)
+        {
+            player.WalkTo(new Vector3(LaneX, 0, FieldStartZ - 1));
+            player.WalkTo(new Vector3(LaneX, 0, -17));
+        }
         stage.Run(2);
         float cleared = Plane.cleaningProgressNormalized;
         int sand = player.Has(Item.Sand);

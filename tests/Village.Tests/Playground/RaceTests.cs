@@ -66,7 +66,7 @@ public sealed class RaceTests() : InGame(FeatureTest.Name, seconds: 1)
         for (int i = 1; i <= 16; i++)
         {
             float turn = MathF.Tau * i / 16;
-            player.WalkTo(new Vector3(9.5f * MathF.Sin(turn), 0, -21 + 4.6f * MathF.Cos(turn)), near: 0.8f);
+            player.WalkTo(new Vector3(9.5f * MathF.Sin(turn), 0, -21 + 4.6f * MathF.Cos(turn)), near: 0.7f);
         }
     }
 }

@@ -71,7 +71,7 @@ public sealed class UserInput : Component
     /// <summary>The direction in which the player steers, with a length of at most 1. Y points up the screen.</summary>
     public Vector2 JoystickDirection { get; private set; }
 
-    protected override void Update()
+    protected override void OnInput()
     {
         bool wasHidden = isHidden;
         isHidden = !IsPlaceSeen;

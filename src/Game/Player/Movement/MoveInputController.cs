@@ -26,14 +26,26 @@ public sealed class MoveInputController : Component
     /// <summary>Lets the hero take a few steps straight to a place by himself, unless the player steers him.</summary>
     public void StepTo(Vector3 place) => (goal, givesUpAt) = (place, GameTime.time + LongestStepSeconds);
 
-    protected override void Update()
+    protected override void OnInput()
     {
         if (!Input.inputEnabled)
             return;
         var steered = Stretched(Input.GetJoystickWorldDirection(Cameras.mainCamera));
-        if (steered != Vector3.Zero || Engine.disable)
+        if (steered != Vector3.Zero)
             goal = null;
-        Engine.SetInput(goal is { } place ? WayTo(place) : steered);
+        if (goal is null)
+            Engine.SetInput(steered);
+    }
+
+    /// <summary>Walks to the goal. A hero who was busy when he got it may have been freed only in the last physics
+    /// step.</summary>
+    protected override void Update()
+    {
+        if (goal is not { } place || !Input.inputEnabled)
+            return;
+        if (Engine.disable)
+            goal = null;
+        Engine.SetInput(goal is null ? Vector3.Zero : WayTo(place));
     }
 
     Vector3 WayTo(Vector3 place)
