@@ -60,7 +60,7 @@ public static class Green
         Prop.Line("laundry", 12.5f, 10.2f, yaw: -8),
         Prop.Plain("agave", 15.4f, 6.8f, yaw: 70), Prop.Plain("agave", 5.6f, 4.3f, yaw: 150),
         Prop.Plain("dry_bush", 15.9f, -4, yaw: 120), Prop.Plain("dry_bush", 7.1f, 11, yaw: 30),
-        Prop.Plain("agave", -8.6f, -7.6f, yaw: 20), Prop.Solid("pots", -13.2f, -10.6f, yaw: 60),
+        Prop.Plain("agave", -8.6f, -7.6f, yaw: 20), Prop.Solid("pots", -14.4f, -10.6f, yaw: 60),
 
         // Dead plants. The people who planted them are long gone.
         Prop.Plain("flower_bed_dry", 16.7f, 5.3f, yaw: 90),
