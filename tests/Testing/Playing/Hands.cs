@@ -142,18 +142,21 @@ sealed class Hands
     public void Break(ExtractableResource thing)
     {
         string doing = "breaking the " + thing.uniqueKey;
-        for (float near = ReachMetres; !IsBroken(); near /= 2)
+        var place = thing.transform.Position;
+        while (!IsBroken())
         {
             int idleFrames = 0;
-            legs.Stay(thing.transform.Position, near, doing,
-                () => IsBroken() || legs.Away(thing.transform.Position) <= near && striking.FindMelee() is null
-                    && ++idleFrames > FramesToNotice);
+            legs.Stay(place, ReachMetres, doing, () => IsBroken()
+                || legs.Away(place) <= ReachMetres && CannotStrike() && ++idleFrames > FramesToNotice);
+            if (!IsBroken())
+                legs.Walk(place, doing, () => !CannotStrike());
         }
         legs.Stand("looking at what falls out", SecondsToFall);
         while (legs.Nearest(SceneManager.FindAll<PickUpResource>().Where(IsSeen)) is { } piece)
             legs.Walk(piece.transform.Position, "picking up " + piece.resourceType.name, () => !IsSeen(piece));
 
         bool IsBroken() => thing is { IsDestroyed: true } or { IsDestructed: true };
+        bool CannotStrike() => striking.FindMelee() is null;
     }
 
     /// <summary>Fetches a thing that lies somewhere on the ground, through sand and through whatever is in the
