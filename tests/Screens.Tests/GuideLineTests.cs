@@ -14,6 +14,7 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.Riding;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.ShowMeHow;
@@ -167,6 +168,37 @@ public sealed class GuideLineTests : InStory
         Assert.True(Vector3.Distance(points[0], player.Hero.transform.Position) < 0.5f, $"it begins at {points[0]}");
         Assert.DoesNotContain(points, static point => PhysicsWorld.IsAnyInSphere(point with { Y = chest }, slimmer,
             LayerMask.Of(Layers.Floor, Layers.Wall, Layers.Building)));
+    }
+
+    /// <summary>Gaps up to eight metres deep lie between the walls of the new quarter and its dunes.</summary>
+    [Theory]
+    [InlineData("house_b"), InlineData("heights_sand")]
+    public void A_way_leads_out_of_every_gap_into_which_the_hero_can_walk(string step)
+    {
+        const float slim = 0.41f, knee = 0.65f, deep = 5, paceMetres = 0.2f;
+        var solid = LayerMask.Of(Layers.Default, Layers.Floor, Layers.Wall, Layers.Building, Layers.Item);
+        var floor = LayerMask.Of(Layers.Floor);
+        uint open = GroundKinds.Through(0);
+        Begin(step);
+        stage.Run(1);
+        var home = player.Hero.transform.Position;
+        HashSet<(int x, int z)> reached = [(0, 0)];
+        Queue<(int x, int z)> next = new(reached);
+        var shut = new List<Vector3>();
+        while (next.TryDequeue(out var one))
+        {
+            var place = home + new Vector3(one.x, 0, one.z) * paceMetres;
+            if (PhysicsWorld.IsAnyInSphere(place + new Vector3(0, knee, 0), slim, solid)
+                || !PhysicsWorld.Raycast(place + Vector3.UnitY, -Vector3.UnitY, out _, deep, floor))
+                continue;
+            if (!NavigationWorld.FindStart(place, home, paceMetres, out _, open)
+                && Nook.FindWayOut(place, home, open) is null)
+                shut.Add(place);
+            foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(1, 0), (-1, 0), (0, 1), (0, -1)])
+                if (reached.Add((one.x + x, one.z + z)))
+                    next.Enqueue((one.x + x, one.z + z));
+        }
+        Assert.Empty(shut);
     }
 
     [Fact]

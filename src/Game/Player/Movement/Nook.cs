@@ -9,7 +9,7 @@ namespace Dunefall.Game.Player.Movement;
 public static class Nook
 {
     /// <summary>Greatest distance from the hero, along each axis, at which a way out is looked for.</summary>
-    const float DepthMetres = 4;
+    const float DepthMetres = 10;
 
     /// <summary>Distance between two places that are tried. The narrowest gap through which the hero fits leaves him
     /// about this much room.</summary>
