@@ -37,9 +37,11 @@ public static class NavigationWorld
     }
 
     /// <summary>Fills a path between the walkable points closest to the given ones. It leads over <c>avoided</c> kinds
-    /// of ground only if it begins or ends there, or if there is no other way. Returns false if there is no ground at
+    /// of ground only if it begins or ends there, or if there is no other way. If it would be longer than
+    /// <c>longest</c> in metres, it isn't complete, and the search ends early. Returns false if there is no ground at
     /// all.</summary>
-    public static bool FindPath(Vector3 from, Vector3 to, NavigationPath path, uint areas = AllAreas, uint avoided = 0)
+    public static bool FindPath(Vector3 from, Vector3 to, NavigationPath path, uint areas = AllAreas, uint avoided = 0,
+        float longest = float.PositiveInfinity)
     {
         path.Points.Clear();
         path.IsComplete = false;
@@ -53,7 +55,7 @@ public static class NavigationWorld
         bool isReachable = regions.Of(goal) == region;
         if (!isReachable)
             goal = grid.FindNearest(to, float.PositiveInfinity, areas, region);
-        search.Find(from, grid.Within(goal, to), areas, avoided, path);
+        search.Find(from, grid.Within(goal, to), areas, avoided, longest, path);
         path.IsComplete &= isReachable;
         return true;
     }

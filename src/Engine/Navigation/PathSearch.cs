@@ -22,9 +22,9 @@ internal sealed class PathSearch(NavigationGrid grid)
     int goalColumn;
     int goalRow;
 
-    /// <summary>Finds a path between two free squares. If there is none, the path ends as
-    /// close to the goal as possible.</summary>
-    public void Find(Vector3 from, Vector3 to, uint areas, uint avoided, NavigationPath path)
+    /// <summary>Finds a path between two free squares. If there is none of at most <paramref name="longest"/> metres,
+    /// the path ends as close to the goal as possible.</summary>
+    public void Find(Vector3 from, Vector3 to, uint areas, uint avoided, float longest, NavigationPath path)
     {
         path.Points.Clear();
         path.Points.Add(from);
@@ -32,7 +32,7 @@ internal sealed class PathSearch(NavigationGrid grid)
         if (!grid.IsClear(from, to, areas & ~avoided, out _))
         {
             int goal = grid.At(to);
-            int end = Search(grid.At(from), goal, areas, avoided);
+            int end = Search(grid.At(from), goal, areas, avoided, longest / NavigationGrid.Cell);
             if (end != goal)
             {
                 path.IsComplete = false;
@@ -43,7 +43,7 @@ internal sealed class PathSearch(NavigationGrid grid)
         path.Points.Add(to);
     }
 
-    int Search(int start, int goal, uint areas, uint avoided)
+    int Search(int start, int goal, uint areas, uint avoided, float longest)
     {
         searches++;
         (goalRow, goalColumn) = Math.DivRem(goal, grid.Width);
@@ -71,8 +71,9 @@ internal sealed class PathSearch(NavigationGrid grid)
                 int next = cell + x + z * grid.Width;
                 float cost = costs[cell] + weight * (x == 0 || z == 0 ? 1 : MathF.Sqrt(2));
                 // Most neighbours have been reached already, which is quicker to see than whether a step leads there.
-                if ((reachedBy[next] != searches || cost < costs[next] - 1e-4f) && grid.CanStep(cell, x, z, areas))
-                    Reach(next, cell, cost, Estimate(column + x, row + z));
+                if ((reachedBy[next] != searches || cost < costs[next] - 1e-4f) && grid.CanStep(cell, x, z, areas)
+                    && Estimate(column + x, row + z) is var further && cost + further / GoalWeight <= longest)
+                    Reach(next, cell, cost, further);
             }
         }
         return nearest;

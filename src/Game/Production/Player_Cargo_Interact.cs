@@ -6,6 +6,7 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Giving;
+using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Pulses;
 
@@ -113,7 +114,8 @@ public sealed class Player_Cargo_Interact : Component
         ResourcesCargo? nearest = null;
         int count = PhysicsWorld.OverlapSphere(from, radius, found, mask);
         foreach (var collider in found.AsSpan(0, count))
-            if (collider.Get<ResourcesCargo>() is { } cargo && (nearest is null || Away(cargo) < Away(nearest)))
+            if (collider.Get<ResourcesCargo>() is { } cargo && (nearest is null || Away(cargo) < Away(nearest))
+                && ShortWay.Leads(from, collider.ClosestPoint(from)))
                 nearest = cargo;
         return nearest;
 

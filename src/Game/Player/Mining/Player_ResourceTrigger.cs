@@ -1,4 +1,5 @@
 using Dunefall.Engine.Physics;
+using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Player.Mining;
@@ -153,8 +154,13 @@ public sealed class Player_ResourceTrigger : Component
             list.Add(resource);
     }
 
+    /// <summary>Returns whether an obstacle hides a resource from somebody, or keeps him from its body. The crown of a
+    /// tree may reach over a wall.</summary>
     bool IsHidden(ExtractableResource resource, Vector3 from)
     {
+        var feet = new Vector3(from.X, resource.transform.Position.Y, from.Z);
+        if (resource.Get<Collider>() is { } body && !ShortWay.Leads(feet, body.ClosestPoint(feet)))
+            return true;
         var way = resource.GetBounds().ClosestPoint(from) - from;
         float length = way.Length();
         return length > 1e-5f

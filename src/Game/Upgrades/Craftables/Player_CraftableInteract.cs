@@ -7,6 +7,7 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Giving;
+using Dunefall.Game.Player.Movement;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
@@ -60,7 +61,8 @@ public sealed class Player_CraftableInteract : Component
         ICraftable? nearest = null;
         int count = PhysicsWorld.OverlapSphere(transform.Position, radius, colliders, layerMask);
         foreach (var collider in colliders.AsSpan(0, count))
-            if (collider.GetInParents<ICraftable>() is { IsCraftComplete: false } found)
+            if (collider.GetInParents<ICraftable>() is { IsCraftComplete: false } found
+                && ShortWay.Leads(transform.Position, found.GetResourceEnterPoint().Position))
             {
                 if (found == currentCraftable)
                     return;
