@@ -3,6 +3,7 @@ using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Gifts.GoldChest;
 using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
@@ -75,6 +76,22 @@ public sealed class GiftPlaceTests : InStory
             Assert.False(card.Contains(new Vector2(front.X, front.Y)), $"the card hides the gift from {x}, {z}");
         }
         Screen.Resize(1280, 720);
+    }
+
+    /// <summary>In the first case, the nearest chest stands in a closed quarter. In the second one, a dune covers it,
+    /// too. Only one chest appears in ten minutes.</summary>
+    [Theory]
+    [InlineData("water_pump", -15.8f, 5.6f), InlineData("trunks", 3, 13.8f)]
+    public void A_gold_chest_out_of_reach_stays_away_and_leaves_its_turn_to_the_next_one(string step, float x, float z)
+    {
+        Begin(step);
+        Go(new Vector3(x, 0, z));
+        stage.Run(1);
+        Assert.Empty(SceneManager.FindAll<GoldChestRV>().FindAll(static one => one.view.ActiveSelf));
+        var next = Find("Gold Chest Green");
+        Go(next.transform.Position + new Vector3(0, 0, -2));
+        stage.Run(1);
+        Assert.True(next.Get<GoldChestRV>()!.view.ActiveSelf);
     }
 
     [Fact]

@@ -1,5 +1,8 @@
+using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Player.View;
@@ -7,8 +10,11 @@ namespace Dunefall.Game.Player.View;
 /// <summary>Shows an element of the interface while the hero is near this object.</summary>
 public sealed class ShowComponent : Component
 {
+    const float SecondsBetweenSearches = 0.2f;
+
     PlayerRoot? playerRoot;
     bool isShow;
+    double nextSearch;
 
     /// <summary>Distance in metres within which the hero counts as near.</summary>
     public float PlayerDistance = 2;
@@ -25,8 +31,9 @@ public sealed class ShowComponent : Component
 
     protected override void LateUpdate()
     {
-        bool isNear = playerRoot is not null
-            && Vector3.Distance(playerRoot.transform.Position, transform.Position) < PlayerDistance;
+        bool isNear = playerRoot?.transform.Position is { } hero
+            && Vector3.Distance(hero, transform.Position) < PlayerDistance
+            && (isShow || IsOpenTo(hero));
         if (isNear == isShow)
             return;
         isShow = isNear;
@@ -64,6 +71,16 @@ public sealed class ShowComponent : Component
         if (isShow)
             Hide();
         Enabled = isShow = false;
+    }
+
+    /// <summary>Returns whether the hero sees this object and can walk to it in a few steps. While he can't, the way is
+    /// only searched now and then.</summary>
+    bool IsOpenTo(Vector3 hero)
+    {
+        if (GameTime.time < nextSearch)
+            return false;
+        nextSearch = GameTime.time + SecondsBetweenSearches;
+        return SandPlaneGameplay.Over(transform.Position) is null && ShortWay.Leads(hero, transform.Position);
     }
 
     void Hide()
