@@ -12,7 +12,7 @@ public sealed class CharacterPickUpTrigger : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (other.Get<IPickUpResource>() is not { } pickUp)
+        if (other.Get<IPickUpResource>() is not { } pickUp || !pickUp.IsOpenTo(transform.Position))
             return;
         if (inventory.Collection.CanAddElement(pickUp.resourceType))
             pickUp.TweenTo(inventory, pickUpTweenTarget);

@@ -2,6 +2,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Game.Player.Pickups;
 
@@ -28,7 +29,7 @@ public sealed class PickUpJumpAnimation(Component origin, Collider? collider, La
         SetCollectable(false);
         transform.TweenRotate(new Vector3(0, Angles.ToEuler(Angles.Look(transform.Forward with { Y = 0 })).Y, 0),
             SecondsToUpright);
-        point = SwimmingPool.Ashore(BeforeWall(transform.Position, point));
+        point = SwimmingPool.Ashore(BeforeDune(transform.Position, BeforeWall(transform.Position, point)));
         if (alignWithGround
             && PhysicsWorld.Raycast(point, -Vector3.UnitY, out var ground, GroundReachMetres, groundMask))
             point = ground.Point;
@@ -46,6 +47,18 @@ public sealed class PickUpJumpAnimation(Component origin, Collider? collider, La
             way.Length() + MetresBeforeWall, LayerMask.Of(Layers.Wall)))
             return point;
         return start + Vector3.Normalize(way) * MathF.Max(0, wall.Distance - MetresBeforeWall);
+    }
+
+    /// <summary>Returns the place where a pickup lands that would otherwise disappear under sand: as near to the point
+    /// as possible, on the way from the thrower.</summary>
+    static Vector3 BeforeDune(Vector3 thrower, Vector3 point)
+    {
+        const float stepShare = 0.1f;
+        var start = thrower with { Y = point.Y };
+        for (float back = 0; back < 1; back += stepShare)
+            if (SandPlaneGameplay.Over(Vector3.Lerp(point, start, back)) is null)
+                return Vector3.Lerp(point, start, back);
+        return point;
     }
 
     void SetCollectable(bool isCollectable)

@@ -4,6 +4,8 @@ using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Pools;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Game.Player.Pickups;
 
@@ -62,6 +64,9 @@ public sealed class PickUpResource : Listed<PickUpResource>, IPickUpResourceJump
         base.OnDisable();
         IsLoot = isThrown = false;
     }
+
+    public bool IsOpenTo(Vector3 place) =>
+        SandPlaneGameplay.Over(transform.Position) is null && ShortWay.Leads(place, transform.Position);
 
     public void JumpTweenToGround(Vector3 targetPosition, ResourceJumpSettings settings)
     {

@@ -80,7 +80,7 @@ public sealed class Player_PickUpTrigger : Component, ISaveable
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (other.Get<IPickUpResource>() is not { } pickUp)
+        if (other.Get<IPickUpResource>() is not { } pickUp || !pickUp.IsOpenTo(transform.Position))
             return;
         if (HasRoom(pickUp.resourceType))
             Take(pickUp, other);
@@ -88,10 +88,11 @@ public sealed class Player_PickUpTrigger : Component, ISaveable
             pickUp.IgnorePickUpAnimation_Play();
     }
 
-    /// <summary>Picks up an item that didn't fit into the bag before.</summary>
+    /// <summary>Picks up an item that was buried before, or that didn't fit into the bag.</summary>
     protected override void OnTriggerStay(Collider other)
     {
-        if (other.Get<IPickUpResource>() is { } pickUp && HasRoom(pickUp.resourceType))
+        if (other.Get<IPickUpResource>() is { } pickUp && HasRoom(pickUp.resourceType)
+            && pickUp.IsOpenTo(transform.Position))
             Take(pickUp, other);
     }
 
