@@ -208,6 +208,36 @@ public sealed class SignTests : InStory
         Screen.Resize(1280, 720);
     }
 
+    /// <summary>The hero's bag is full, he gets stones, and he has a lent tool for a few more seconds.</summary>
+    [Theory]
+    [InlineData(540, 960), InlineData(1280, 720)]
+    public void Signs_over_the_hero_do_not_cover_each_other(int width, int height)
+    {
+        Begin("green_sand");
+        Screen.Resize(width, height);
+        Bag.Add(Item.Sand, 25);
+        Go(new Vector3(5.5f, 0, 3));
+        stage.Run(3);
+        Touches.Script.Steer(Vector2.UnitX);
+        stage.RunUntil(static () => FindSign<TextIconPopup>() is not null, seconds: 5);
+        DiNodeExternal.Get<GameplayRewardsService>()!.GetSharedData(GameplayRewardType.SuperPickaxe).AbilityTime = 4;
+        Bag.Add(Item.Stone, 2);
+        stage.Run(0.6);
+        RectTransform[] signs =
+        [
+            FindPart(FindSign<TextIconPopup>()!, "Plate"), FindSign<CountIconPopup>()!.text.Rect,
+            SceneManager.Find<LastSeconds>()!.digit.Rect,
+            (RectTransform)SceneManager.Find<CapacityBar>()!.uiElement.transform,
+        ];
+        var areas = Array.ConvertAll(signs, Ui.AreaOnScreen);
+        Touches.Script.Steer(default);
+        Screen.Resize(1280, 720);
+        for (int i = 0; i < signs.Length; i++)
+            for (int other = 0; other < i; other++)
+                Assert.False(areas[i].Meets(areas[other]),
+                    $"{signs[i].sceneObject.Path} covers {signs[other].sceneObject.Path}");
+    }
+
     [Fact]
     public void The_last_seconds_of_a_lent_tool_are_not_counted_in_the_middle_of_a_scene()
     {

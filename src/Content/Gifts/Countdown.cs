@@ -31,7 +31,7 @@ static class Countdown
             new LookAtCameraAnimation(), group, new ClearView(group), tick, end,
             new LastSeconds { digit = digit, tick = tick, end = end, ticks = AudioClips.FindAll("craft_tick") },
             // While the hero clears sand, the camera is so close that the digits' own place is out of the picture.
-            Ui.Object("Digit", Anchor.Fill, default, default, digit,
+            Ui.Object("Digit", Anchor.Fill, default, default, digit, new OverHero(),
                 new StaysInSight
                 {
                     thing = gains - overHead, halfThing = halfGains, farthest = float.PositiveInfinity,

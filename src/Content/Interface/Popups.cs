@@ -34,8 +34,9 @@ public static class Popups
                 notes = [.. Enumerable.Range(1, Notes).Select(static i => AudioClips.Find($"pickup_note_{i}"))],
             },
             sound,
-            Ui.Object("Icon", Anchor.Centre, new Vector2(70), new Vector2(0, 260), icon),
-            Ui.Object("Amount", Anchor.Centre, new Vector2(75, 44), new Vector2(4, 224), amount, nothing));
+            Ui.Object("Icon", Anchor.Centre, new Vector2(70), new Vector2(0, 260), icon, new OverHero()),
+            Ui.Object("Amount", Anchor.Centre, new Vector2(75, 44), new Vector2(4, 224), amount, nothing,
+                new OverHero()));
     });
 
     static readonly Template picturePopup = new("Picture Popup", () =>
@@ -97,6 +98,7 @@ public static class Popups
     /// counter.</summary>
     static SceneObject InWorld(Vector2 size, Popup popup, SceneObject plate)
     {
+        plate.Add(new OverHero { isNotice = true });
         plate.Add(new StaysInSight { farthest = float.PositiveInfinity });
         return Ui.Object("", Anchor.Centre, size, default, popup, plate);
     }

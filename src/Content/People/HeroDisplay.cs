@@ -37,7 +37,7 @@ static class HeroDisplay
                 fillAmountImage = fill, counterLabel = counter, counterMaxLabel = full, uiElement = panel,
                 activateTrigger = nearSand, needShowIfMaxCapacity = true, superHooverItem = Lent.SuperHoover,
             },
-            Ui.Object("Panel", Anchor.Fill, default, default, panel, pill));
+            Ui.Object("Panel", Anchor.Fill, default, default, panel, new OverHero(), pill));
         display.Get<Canvas>()!.order = SignOrder.Hero;
         display.Add(new InventoryAddAnimation { display = (RectTransform)display.transform });
         return display;

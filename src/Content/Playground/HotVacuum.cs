@@ -42,7 +42,7 @@ static class HotVacuum
                 amountGradient = new Gradient(Palette.Coral, Palette.Teal), amountImage = fill, energyIcon = bolt,
                 overheatingFlashingEnabled = true, overheatingFlashingLayer = flash, uiElement = panel,
             },
-            Ui.Object("Panel", Anchor.Fill, default, default, panel, pill));
+            Ui.Object("Panel", Anchor.Fill, default, default, panel, new OverHero(), pill));
     }
 
     /// <summary>Makes the picture of the vacuum on the screen, which is darkened while the vacuum rests.</summary>

@@ -83,16 +83,17 @@ public static class FreeScreen
         IsOnScreen(middle, size) && FindCover(middle, size, 2 * Edge * Canvas.PixelsPerUnit) is null;
 
     /// <summary>Returns where to put the middle of a card: as close as possible to its <paramref name="home"/>, without
-    /// covering the hero, a price board or the thing to which the card belongs, such as the speaker's head. Returns
-    /// null if there is no room within <paramref name="farthest"/> pixels of that thing, or of the home of a card
-    /// without one. A card that may go anywhere stays at home then. The card's middle is never below
-    /// <paramref name="lowest"/>. With <paramref name="takesListsPlace"/>, a card that has no other room gets that of
-    /// the lists while the ribbon with news hides them.</summary>
-    public static Vector2? FindRoom(Vector2 home, Vector2 size, Rect thing, float farthest, float lowest,
+    /// covering the hero, a price board or one of the <paramref name="things"/>. The first of these is what the card
+    /// belongs to, such as the speaker's head. Returns null if there is no room within <paramref name="farthest"/>
+    /// pixels of that thing, or of the home of a card without one. A card that may go anywhere stays at home then. The
+    /// card's middle is never below <paramref name="lowest"/>. With <paramref name="takesListsPlace"/>, a card that has
+    /// no other room gets that of the lists while the ribbon with news hides them.</summary>
+    public static Vector2? FindRoom(Vector2 home, Vector2 size, ReadOnlySpan<Rect> things, float farthest, float lowest,
         bool takesListsPlace)
     {
         Look();
-        keptClear.Add(thing);
+        keptClear.AddRange(things);
+        var thing = things[0];
         var near = thing == default ? home : thing.Centre;
         var room = FindNearest(home, size, near, farthest, lowest);
         if (room is null && takesListsPlace && isKept)
@@ -101,7 +102,7 @@ public static class FreeScreen
             room = FindNearest(home, size, near, farthest, lowest);
             ignored = 0;
         }
-        keptClear.RemoveAt(keptClear.Count - 1);
+        keptClear.RemoveRange(keptClear.Count - things.Length, things.Length);
         return room ?? (float.IsInfinity(farthest) ? home : null);
     }
 

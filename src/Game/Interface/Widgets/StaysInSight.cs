@@ -30,6 +30,7 @@ public sealed class StaysInSight : Component
 
     Canvas Canvas => field ??= GetInParents<Canvas>()!;
     CanvasGroup Group => field ??= sceneObject.EnsureComponent<CanvasGroup>();
+    OverHero? notice;
     Vector2 speed;
     int unsettled;
 
@@ -89,6 +90,8 @@ public sealed class StaysInSight : Component
         return card;
     }
 
+    protected override void OnCreate() => notice = Get<OverHero>() is { isNotice: true } found ? found : null;
+
     protected override void OnEnable() => (unsettled, found) = (FramesToSettle, default);
 
     protected override void LateUpdate()
@@ -116,7 +119,8 @@ public sealed class StaysInSight : Component
         if (stays && FreeScreen.HasRoomFor(now, size))
             room = now;
         else if (!staysHome)
-            room = FreeScreen.FindRoom(home, size, Thing, farthest / unit.X, lowest, takesListsPlace);
+            room = FreeScreen.FindRoom(home, size, notice is null ? [Thing] : [Thing, .. notice.Others],
+                farthest / unit.X, lowest, takesListsPlace);
         if (room is { } free)
             found = (free - home) * unit;
         // A card that finds no room fades away where it is, and comes back there.
