@@ -15,6 +15,10 @@ static class MakeWay
 
     static PlayerRoot Hero => DiNodeExternal.Get<PlayerRoot>()!;
 
+    /// <summary>Returns how many metres the hero stands east of a thing's middle. Somebody who gets out of it needs to
+    /// know, because the hero could be in his way or hide him.</summary>
+    public static float HeroEastOf(SceneObject thing) => thing.transform.InversePoint(Hero.transform.Position).X;
+
     /// <summary>Makes the hero jump aside if he stands between these two corners. Corners and <paramref name="aside"/>
     /// are local to the place.</summary>
     public static void Between(SceneObject place, Vector2 southWest, Vector2 northEast, Func<Vector3, Vector3> aside)

@@ -38,7 +38,6 @@ static class DiningWagon
             },
             new SceneObject(StationThings.Light, active: false) { Lamp(-1.5f), Lamp(1.5f) },
         };
-        guest.transform.LocalPosition = new Vector3(-1.5f, FloorMetres, -0.2f);
         guest.SetActive(false);
         wagon.Add(guest);
         return wagon;
@@ -53,7 +52,9 @@ static class DiningWagon
         const float secondsToLeave = 0.7f;
         const float hopMetres = 0.9f;
         Vector3 lowered = new(0, 1, -1.85f);
-        Vector3 below = new(-2.6f, 0.1f, -3.4f);
+        // The guest dines and gets out at the end where the hero isn't.
+        float end = MakeWay.HeroEastOf(wagon) < 0 ? 1 : -1;
+        Vector3 below = new(2.6f * end, 0.1f, -3.4f);
         var slide = new AudioSource { clip = AudioClips.Find("chest_slides") };
         var sliding = new SceneObject("Sliding Chest", new Vector3(0, FloorMetres, 0), active: false)
         {
@@ -74,6 +75,7 @@ static class DiningWagon
         {
             new BoxCollider { size = new Vector3(4.8f, 2, 1.6f) }
         }));
+        guest.transform.LocalPosition = new Vector3(1.5f * end, FloorMetres, -0.2f);
         guest.sceneObject.SetActive(true);
         foreach (var part in wagon.transform.Children.ToArray())
             if (part.sceneObject.name is Roof or Side)

@@ -50,14 +50,14 @@ static class StationPrizes
     {
         // The camera looks closer to Hugo, because upright screens wouldn't show him otherwise.
         new Things(hall)[Cells.Prize].transform.LocalPosition += new Vector3(-2.4f, 0, 0);
-        var nils = new SceneObject("Wagon Guest", new Vector3(4.8f, 0, -2.9f), active: false)
+        var nils = new SceneObject("Wagon Guest", new Vector3(0, 0, -2), active: false)
         {
             Villager.Nils.Trapped(0, 0, yaw: 180)
         };
         // Nils steps down out of the wagon, which stands higher.
         var step = new Vector3(0, 0.8f, 0.5f);
         var knocking = PlaceSounds.Now("wagon_knock", 3, 7, silent: 30);
-        hall.Add(nils,
+        hall.Add(
             new SceneObject("Engine Side", new Vector3(-5.4f, 0, -2.9f))
             {
                 new MainGoalSpawn { Filter = MainGoalSpawnFilter.NPC },
@@ -65,13 +65,14 @@ static class StationPrizes
             },
             new SceneObject("Wagon Place", new Vector3(6.8f, 0, -0.9f))
             {
-                knocking,
+                nils, knocking,
                 Repair.Of("Wagon", "Wagon", "OPEN", Recipe.OneKey, new Vector2(5, 2), () =>
                 {
                     knocking.SetActive(false);
                     nils.SetActive(true);
-                    nils.transform.LocalPosition += step;
-                    nils.transform.TweenLocalMove(nils.transform.LocalPosition - step, 0.4f).SetEase(Ease.OutBounce);
+                    var ground = nils.transform.LocalPosition with { X = BesideHero(nils.Parent!) };
+                    nils.transform.LocalPosition = ground + step;
+                    nils.transform.TweenLocalMove(ground, 0.4f).SetEase(Ease.OutBounce);
                     Sound(hall, "door_open");
                     DiNodeExternal.Get<FxService>()?.PlayPooled(nils.transform.Position, EffectList.DustRing.Name);
                 }),
@@ -87,6 +88,17 @@ static class StationPrizes
                     Opened = new Things(hall)["engine"],
                 }),
             });
+    }
+
+    /// <summary>Returns where along a wagon somebody gets out, in metres east of its middle. On upright screens, he would
+    /// be out of the picture farther away.</summary>
+    static float BesideHero(SceneObject wagon)
+    {
+        const float besideMetres = 1.8f;
+        const float halfLengthMetres = 2.4f;
+        float hero = MakeWay.HeroEastOf(wagon);
+        float beside = hero + besideMetres > halfLengthMetres ? hero - besideMetres : hero + besideMetres;
+        return Math.Clamp(beside, -halfLengthMetres, halfLengthMetres);
     }
 
     /// <summary>The visit in which the hero finds the heart seed. It beats on the platform of the dark station; once he
