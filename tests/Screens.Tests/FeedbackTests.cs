@@ -1,3 +1,4 @@
+using System.Linq;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
@@ -12,6 +13,7 @@ using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Interface.Popups;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Hud;
@@ -61,6 +63,42 @@ public sealed class FeedbackTests : InGame
         panel.Hide();
         stage.Run(1);
         Assert.False(glass.backSelect.ActiveSelf);
+    }
+
+    /// <summary>A price board asks for glass and then closes. Meanwhile the last stone is gone, and corn is new.</summary>
+    [Fact]
+    public void Goods_slide_to_their_new_places_in_the_list()
+    {
+        const float rowUnits = CounterPill.Step;
+        var bag = DiNodeExternal.Get<CharacterInventory>()!;
+        foreach (var item in (CommonItem[])[Item.Sand, Item.Stone, Item.Iron, Item.Plank, Item.Glass, Item.Wood])
+            bag.AddInventoryItem(item, 1);
+        stage.Run(4);
+        var list = UIManager.instance!.GetInChildren<UIResourceList>()!;
+        var sorting = DiNodeExternal.Get<UIResourceListSorting>()!;
+        sorting.UpdateSorting([Item.Glass], UIResourceListSorting.UntilReset);
+        Watch();
+        bag.Collection.Remove(Item.Stone, 1);
+        bag.AddInventoryItem(Item.Corn, 1);
+        sorting.ResetToPriority([Item.Glass]);
+        Watch();
+
+        void Watch()
+        {
+            var before = list.Panels.ToDictionary(static row => row, static row => row.transform.LocalPosition.Y);
+            for (int i = 0; i < 60; i++)
+            {
+                stage.Frames();
+                foreach (var row in list.Panels)
+                {
+                    float height = row.transform.LocalPosition.Y;
+                    Assert.InRange(height - before.GetValueOrDefault(row, height), -rowUnits / 2, rowUnits / 2);
+                    before[row] = height;
+                }
+            }
+            foreach (var row in list.Panels)
+                Assert.Equal(-rowUnits * row.transform.SiblingIndex, row.transform.LocalPosition.Y, tolerance: 1);
+        }
     }
 
     [Theory]

@@ -47,6 +47,7 @@ public static class ResourceList
         select.Add(new LayoutElement { ignoreLayout = true });
         pill.Add(select);
         select.transform.SiblingIndex = 0;
+        pill.Add(new SlidesToPlace());
         pill.Add(new UIResourceSlotPanel { resourceIcon = icon, resourceCount = count, backSelect = select });
         return pill;
     });

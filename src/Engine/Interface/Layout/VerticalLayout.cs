@@ -12,7 +12,8 @@ public sealed class VerticalLayout() : LineLayout(1)
                 var rect = (RectTransform)child;
                 var size = rect.Size;
                 y -= size.Y;
-                rect.PutAt(new Vector2(area.X + (area.Width - size.X) * gather.X, y));
+                rect.PutAt(new Vector2(area.X + (area.Width - size.X) * gather.X,
+                    child.Get<SlidesToPlace>()?.GoTo(y) ?? y));
                 y -= spacing;
             }
     }
