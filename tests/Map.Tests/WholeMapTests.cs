@@ -160,8 +160,10 @@ public sealed class WholeMapTests : IDisposable
     public void The_lookout_opens_the_map_at_the_station_and_the_hero_puts_the_binoculars_away_afterwards()
     {
         var place = SceneManager.Active.FindObject("Lookout Spot")!.transform.Position;
-        SceneManager.Find<PlayerRoot>()!.Get<Rigidbody>()!.Position = place;
+        var hero = SceneManager.Find<PlayerRoot>()!;
+        hero.Get<Rigidbody>()!.Position = place;
         player.Stage.Run(1);
+        Assert.True(hero.transform.Forward.Z < -0.2f, "The hero turns his back to the camera.");
         Assert.NotNull(DiNodeExternal.Get<CharacterEquipment>()!.GetSlot(Tool.Binoculars));
         player.Stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Map, 12);
         player.Stage.Run(1);

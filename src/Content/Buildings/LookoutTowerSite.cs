@@ -3,6 +3,7 @@ using Dunefall.Content.Journeys;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
@@ -20,6 +21,10 @@ static class LookoutTowerSite
     const float RadiusMetres = 0.9f;
     const float SecondsToRaise = 0.2f;
     const float SecondsToLook = 2.4f;
+
+    /// <summary>Where the hero looks, in degrees. Seen from the camera, he looks into the distance, and his binoculars are
+    /// before his face.</summary>
+    const float Yaw = 110;
 
     public static void Open(Site site, Building building)
     {
@@ -52,7 +57,7 @@ static class LookoutTowerSite
         var hero = DiNodeExternal.Get<PlayerRoot>()!;
         tower.ShowFrames();
         tower.EquipBinocular(true);
-        hero.transform.EulerAngles = Vector3.Zero;
+        hero.transform.TweenRotate(new Vector3(0, Yaw, 0), SecondsToRaise);
         hero.GetInChildren<Animator>()?.CrossFade("Look Out", SecondsToRaise);
         PassingSound.Play(AudioClips.Find("spyglass"), hero.transform.Position);
         tower.DelayCall(SecondsToLook, () =>

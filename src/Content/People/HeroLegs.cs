@@ -52,9 +52,11 @@ static class HeroLegs
         hero.Add(new AfkChecker());
         hero.Add(new PlayIdleAnimations
         {
-            animation =
-                new() { animationType = AnimationType.AnimatorStatePlay, key = ["Wave", "Stretch"], crossFade = 0.25f },
+            animation = Idle("Stretch"), towardsCamera = Idle("Wave", "Stretch"),
         });
         hero.Add(feet);
     }
+
+    static AnimationGenericRandomPlay Idle(params ReadOnlySpan<string> states) =>
+        new() { animationType = AnimationType.AnimatorStatePlay, key = [.. states], crossFade = 0.25f };
 }

@@ -1,3 +1,4 @@
+using Dunefall.Content.People;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
@@ -10,6 +11,7 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Xunit;
 
@@ -91,6 +93,21 @@ public sealed class HomeSceneTests : OnStage
         stage.Run(0.3);
         Assert.Equal("Movement", Now());
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void The_hero_shows_his_face_when_he_waves_or_shows_his_joy_about_a_find()
+    {
+        var animator = hero.GetInChildren<Animator>()!;
+        Touches.Script.Steer(new Vector2(0, 1));
+        stage.Run(0.3);
+        Touches.Script.Steer(default);
+        for (int i = 0; i < 40 * 60; i++, stage.Frames())
+            Assert.NotEqual("Wave", animator.Current().Name);
+        hero.GetInChildren<CharacterPickupAnimation>()!.PlayAnimation(null, null);
+        stage.RunUntil(() => animator.Current().Name == HeroAnimations.Joy);
+        stage.Run(0.5);
+        Assert.Equal(-1, hero.transform.Forward.Z, tolerance: 0.1f);
     }
 
     [Fact]

@@ -15,6 +15,9 @@ public sealed class PlayIdleAnimations : Component
 
     /// <summary>Plays one of several animation states at random. Each of them has to end by itself.</summary>
     public required AnimationGenericRandomPlay animation;
+
+    /// <summary>Played instead while the character looks to the camera, such as a greeting to the player.</summary>
+    public AnimationGenericRandomPlay? towardsCamera;
     public bool useDelay = true;
 
     /// <summary>Shortest and longest pause between two animations, in seconds.</summary>
@@ -26,6 +29,7 @@ public sealed class PlayIdleAnimations : Component
     {
         StopAllRoutines();
         animation.Stop();
+        towardsCamera?.Stop();
     }
 
     IEnumerator<Wait> PlayNowAndThen()
@@ -36,11 +40,13 @@ public sealed class PlayIdleAnimations : Component
                 yield return Wait.Seconds(GameRandom.Range(delay.X, delay.Y));
             if (!Attributes.HasTag(GameplayTag.CharacterInAction) && !Attributes.HasTag(GameplayTag.CharacterIsMoving))
             {
-                animation.Play(Animator);
+                // The camera always looks north.
+                var chosen = transform.Forward.Z < 0 && towardsCamera is not null ? towardsCamera : animation;
+                chosen.Play(Animator);
                 yield return Wait.Frame;
-                while (Animator.IsAnimationPlaying(animation.CurrentKey))
+                while (Animator.IsAnimationPlaying(chosen.CurrentKey))
                     yield return Wait.Frame;
-                animation.Stop();
+                chosen.Stop();
             }
             yield return Wait.Frame;
         }

@@ -1,5 +1,6 @@
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Figures;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
@@ -10,7 +11,8 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Makes the hero put his tool away, show his joy about what he has got, and take the tool again.</summary>
+/// <summary>Makes the hero put his tool away, turn to the camera, show his joy about what he has got, and take the tool
+/// again.</summary>
 public sealed class PlayPlayerPickupAnimation
 {
     public enum PlayType
@@ -70,6 +72,7 @@ public sealed class PlayPlayerPickupAnimation
             equipment.RemoveEquipment(worn);
             yield return Wait.Seconds(SecondsToPutAway);
         }
+        engine.lookAtTarget = CameraHandler.GetInstance().mainCamera.transform;
         if (playType == PlayType.CrossFade)
         {
             animator.CrossFade(animKey, SecondsToFade);
@@ -96,6 +99,7 @@ public sealed class PlayPlayerPickupAnimation
         if (!IsRunning)
             return;
         IsRunning = false;
+        engine.lookAtTarget = null;
         foreach (var tag in tags)
             attributes.RemoveTag(tag);
         input.inputEnabled = true;
