@@ -6,6 +6,7 @@ using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Gifts.GoldChest;
@@ -81,6 +82,21 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
         Take("Monowheel Offer");
         Assert.True(Wheel.IsRiding);
         Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>Otherwise, on an upright screen, the lists at the edges cover what lies to the north of him.</summary>
+    [Theory]
+    [InlineData(1), InlineData(-1)]
+    public void After_a_ride_the_hero_rests_in_the_middle_of_the_picture(float east)
+    {
+        Take("Monowheel Offer");
+        Engine.Input.Touches.Script.Steer(new Vector2(east, 0));
+        stage.Run(0.8);
+        Engine.Input.Touches.Script.Steer(Vector2.Zero);
+        stage.Run(2);
+        Assert.True(Wheel.IsRiding);
+        var camera = CameraHandler.GetInstance().mainCamera.transform;
+        Assert.Equal(player.Hero.transform.Position.X, camera.Position.X, tolerance: 0.1f);
     }
 
     [Fact]

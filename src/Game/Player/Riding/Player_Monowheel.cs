@@ -23,7 +23,8 @@ public sealed class Player_Monowheel : Component
     /// <summary>Model of the wheel below the hero, hidden until he rides.</summary>
     public required Transform wheelGraphic;
 
-    /// <summary>Point that the camera follows during a ride.</summary>
+    /// <summary>Point that the camera follows while the hero has a monowheel. It lies ahead of him, but only while he
+    /// moves on the wheel, so that he rests in the middle of the picture.</summary>
     public required Transform cameraOffset;
     public required PlayerCameraPoint playerCameraPoint;
     public required EquipmentItem monowheel;
@@ -52,6 +53,7 @@ public sealed class Player_Monowheel : Component
     TransformFollower TransformFollower => field ??= DiNodeExternal.Get<TransformFollower>()!;
     bool cameraUpdated;
     float cameraSmoothDamp;
+    Vector3 ahead;
     SceneObject? parkedWheel;
 
     public bool IsRiding { get; private set; }
@@ -62,6 +64,7 @@ public sealed class Player_Monowheel : Component
     protected override void OnCreate()
     {
         wheelGraphic.sceneObject.SetActive(false);
+        ahead = cameraOffset.LocalPosition;
         cameraSmoothDamp = monowheel.GetMagnitude(0, VariableMagnitude.Camera_Position_Smooth_Damp);
     }
 
@@ -76,6 +79,8 @@ public sealed class Player_Monowheel : Component
 
     protected override void LateUpdate()
     {
+        bool isOnHisWay = IsRiding && MovementEngine.MoveDirection != default;
+        cameraOffset.LocalPosition = isOnHisWay ? ahead : playerCameraPoint.transform.LocalPosition;
         float lean = IsRiding ? Math.Clamp(MovementEngine.GetSlant() * slantScale, -1, 1) : 0;
         Animator.SetFloat("monowheel slant", lean, slantSmoothTime, GameTime.deltaTime);
         wheelGraphic.LocalRotation = Animator.transform.LocalRotation =
