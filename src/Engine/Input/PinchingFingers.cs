@@ -3,7 +3,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Input;
 
-/// <summary>Turns the mouse wheel into two fingers, left and right of the mouse, that move apart or together.</summary>
+/// <summary>Turns the mouse wheel into two fingers, left and right of the mouse, that move apart or together. A notch
+/// keeps them apart for the same time at any frame rate, so that it always zooms as far.</summary>
 internal sealed class PinchingFingers
 {
     const int FirstId = -2;
@@ -13,43 +14,48 @@ internal sealed class PinchingFingers
     const float RestingDistance = 200;
     /// <summary>Canvas units by which a notch of the wheel moves each finger.</summary>
     const float DistancePerNotch = 30;
-    /// <summary>Seconds for which the fingers stay down after the last notch.</summary>
-    const float HoldSeconds = 0.15f;
+    /// <summary>Most canvas units by which each finger moves. A longer way wouldn't zoom any faster.</summary>
+    const float LongestWay = 10;
+    /// <summary>Seconds for which a notch keeps the fingers there, unless the next one follows earlier.</summary>
+    const float HoldSeconds = 0.133f;
+    /// <summary>Number of frames in which the fingers rest first, because a pinch is measured from there.</summary>
+    const int FramesAtRest = 2;
 
-    /// <summary>Canvas units from the mouse to each finger in this frame.</summary>
-    float distance;
-    /// <summary>Canvas units from the mouse to each finger in the next frame.</summary>
-    float nextDistance;
-    /// <summary>Canvas units from the mouse to each finger after all notches that the wheel has turned.</summary>
-    float wantedDistance;
+    /// <summary>Canvas units by which each finger has moved away from the mouse.</summary>
+    float way;
+    /// <summary>Seconds for which the fingers still have to stay there.</summary>
     float timeLeft;
+    float secondsSinceNotch = HoldSeconds;
+    int frames;
     Vector2 centre;
 
     public void Read(float wheel, Vector2 pointer, bool isFree, Span<Finger> fingers, ref int count)
     {
+        float seconds = GameTime.unscaledDeltaTime;
+        secondsSinceNotch += seconds;
         if (!isFree)
             Lift();
         else if (wheel != 0)
         {
             if (timeLeft <= 0)
-            {
-                distance = nextDistance = wantedDistance = RestingDistance;
-                centre = pointer;
-            }
-            wantedDistance += wheel * DistancePerNotch;
-            wantedDistance = Math.Clamp(wantedDistance, RestingDistance / 4, RestingDistance * 4);
-            timeLeft = HoldSeconds;
+                (timeLeft, way, frames, centre) = (0, 0, 0, pointer);
+            way = Math.Clamp(way + wheel * DistancePerNotch, -LongestWay, LongestWay);
+            timeLeft += MathF.Min(secondsSinceNotch, HoldSeconds);
+            secondsSinceNotch = 0;
         }
         if (timeLeft <= 0)
             return;
-        timeLeft -= GameTime.unscaledDeltaTime;
+        float distance = RestingDistance;
+        if (++frames > FramesAtRest)
+        {
+            // In a frame that is longer than the rest of the time, a shorter way makes up for that.
+            distance += way * MathF.Min(1, timeLeft / seconds);
+            timeLeft -= seconds;
+        }
         var aside = new Vector2(distance * Canvas.PixelsPerUnit, 0);
         fingers[count++] = new Finger(FirstId, centre - aside);
         fingers[count++] = new Finger(SecondId, centre + aside);
-        // Movements show a frame late, because a pinch is measured from where both fingers rested first.
-        distance = nextDistance;
-        nextDistance = wantedDistance;
     }
 
-    public void Lift() => timeLeft = 0;
+    public void Lift() => (timeLeft, secondsSinceNotch) = (0, HoldSeconds);
 }

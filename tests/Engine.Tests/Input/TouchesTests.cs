@@ -1,6 +1,7 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
 using Xunit;
 
 namespace Dunefall.Engine.Tests.Input;
@@ -96,6 +97,27 @@ public class TouchesTests
         Assert.True(Spread() > before);
         stage.Run(seconds: 0.3);
         Assert.Equal(0, Touches.Count);
+    }
+
+    [Theory]
+    [InlineData(12), InlineData(30), InlineData(144)]
+    public void A_notch_of_the_mouse_wheel_pinches_as_much_at_any_frame_rate(int framesPerSecond)
+    {
+        Assert.InRange(Pinch(framesPerSecond) / Pinch(60), 0.98f, 1.02f);
+
+        // A pinch zooms faster the more it is spread, so what counts is the spread multiplied by the time.
+        static float Pinch(int framesPerSecond)
+        {
+            using var stage = new Stage();
+            stage.Clock.framesPerSecond = framesPerSecond;
+            Touches.wheelPinches = true;
+            Touches.Script.TurnWheel(1);
+            stage.Frames();
+            float sum = 0;
+            for (float rest = Spread(); Touches.Get(0).IsDown; stage.Frames())
+                sum += (Spread() - rest) * GameTime.unscaledDeltaTime;
+            return sum;
+        }
     }
 
     static float Spread() => Vector2.Distance(Touches.Get(0).Position, Touches.Get(1).Position);
