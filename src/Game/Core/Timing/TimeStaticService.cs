@@ -49,6 +49,11 @@ public static class TimeStaticService
     public static bool RateLimiter(int frequency) =>
         frequency == 0 ? GameTime.frameCount == 0 : GameTime.frameCount % frequency == 0;
 
+    /// <summary>Returns true in one frame every <paramref name="seconds"/>, even during a pause. Take this instead of
+    /// <see cref="RateLimiter"/> for everything that a player waits for, or it comes late when frames are long.</summary>
+    public static bool Every(float seconds) => Math.Floor(GameTime.unscaledTime / seconds)
+        != Math.Floor((GameTime.unscaledTime - GameTime.unscaledDeltaTime) / seconds);
+
     /// <summary>Returns a time as a clock shows it in every language: "01:16", or "1:01:16" from an hour on.</summary>
     public static string FormatClock(int seconds)
     {

@@ -27,7 +27,7 @@ public sealed class BuriedResources : Component
     /// <summary>Distance from which the hero would strike a resource.</summary>
     const float ReachMetres = 2.6f;
 
-    const int FramesBetweenChecks = 10;
+    const float SecondsBetweenChecks = 0.17f;
 
     static readonly Vector3 front = new(0, 0, -FrontMetres);
     static readonly Vector3 corner = new(FrontMetres, 0, 0);
@@ -54,7 +54,7 @@ public sealed class BuriedResources : Component
 
     protected override void Update()
     {
-        if (!TimeStaticService.RateLimiter(FramesBetweenChecks) || !DiNodeExternal.TryGet(out PlayerRoot? hero))
+        if (!TimeStaticService.Every(SecondsBetweenChecks) || !DiNodeExternal.TryGet(out PlayerRoot? hero))
             return;
         // A player who tries again, perhaps from another side, gets the answer again.
         if (explained is not null && (User.GetInput().JoystickDirection != default || !IsBeside(hero, explained)))

@@ -13,7 +13,7 @@ namespace Dunefall.Game.Upgrades.Panels;
 /// said, because the player can't see it.</summary>
 public sealed class ComesLater : Component
 {
-    const int FramesBetweenChecks = 10;
+    const float SecondsBetweenChecks = 0.17f;
 
     /// <summary>Sand up to this depth, in metres, counts as cleared.</summary>
     const float ClearedDepth = 0.12f;
@@ -33,7 +33,7 @@ public sealed class ComesLater : Component
 
     protected override void Update()
     {
-        if (!TimeStaticService.RateLimiter(FramesBetweenChecks) || !DiNodeExternal.TryGet(out PlayerRoot? hero))
+        if (!TimeStaticService.Every(SecondsBetweenChecks) || !DiNodeExternal.TryGet(out PlayerRoot? hero))
             return;
         bool isShown = IsShown;
         if (!IsClosed || !isShown && !footprint.Covers(hero.transform.Position))

@@ -9,7 +9,7 @@ public sealed class Revival : Component
 {
     readonly record struct Dead(MeshView View, string? Alive, Vector3 Size, Transform Ground);
 
-    const int FramesBetweenChecks = 12;
+    const float SecondsBetweenChecks = 0.2f;
     const float SecondsToGrow = 0.9f;
     const float LongestDelaySeconds = 0.35f;
 
@@ -27,7 +27,7 @@ public sealed class Revival : Component
 
     protected override void Update()
     {
-        if (hasLooked && !TimeStaticService.RateLimiter(FramesBetweenChecks))
+        if (hasLooked && !TimeStaticService.Every(SecondsBetweenChecks))
             return;
         for (int i = waiting.Count - 1; i >= 0; i--)
             if (waiting[i] is var (view, alive, size, ground)

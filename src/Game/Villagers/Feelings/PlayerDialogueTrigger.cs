@@ -10,7 +10,7 @@ namespace Dunefall.Game.Villagers.Feelings;
 /// hero walks, so that a thumb that steers him doesn't press it.</summary>
 public sealed class PlayerDialogueTrigger : Component
 {
-    const int FramesBetweenSearches = 6;
+    const float SecondsBetweenSearches = 0.1f;
     const string ListenedKey = "listened_to_people";
 
     readonly Collider[] found = new Collider[16];
@@ -35,7 +35,7 @@ public sealed class PlayerDialogueTrigger : Component
 
     protected override void Update()
     {
-        if (!TimeStaticService.RateLimiter(FramesBetweenSearches))
+        if (!TimeStaticService.Every(SecondsBetweenSearches))
             return;
         nearest = legs?.MoveDirection is null or { X: 0, Z: 0 } ? FindNearest() : null;
         // The player couldn't see or press a button that lies behind his counters.

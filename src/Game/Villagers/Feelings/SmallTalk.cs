@@ -17,7 +17,7 @@ public sealed class SmallTalk : Component, ITellsTexts
     const float NearMetres = 2.6f;
     const float SecondsBetweenPeople = 12;
     const float SecondsBetweenOwnTalks = 150;
-    const int FramesBetweenLooks = 20;
+    const float SecondsBetweenLooks = 0.33f;
 
     static double nextTalk;
 
@@ -67,7 +67,7 @@ public sealed class SmallTalk : Component, ITellsTexts
             speech.FallSilent();
         isTalking &= speech.IsTalking && !Spotlight.IsWatching;
         double now = GameTime.time;
-        if (now < nextTalk || now < nextOwn || !TimeStaticService.RateLimiter(FramesBetweenLooks))
+        if (now < nextTalk || now < nextOwn || !TimeStaticService.Every(SecondsBetweenLooks))
             return;
         if (!isFree() || hero is null || Spotlight.IsWatching
             || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > NearMetres * NearMetres)
