@@ -2,6 +2,7 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
@@ -25,7 +26,7 @@ public sealed class Player_Cargo_Interact : Component
     PulseBehaviour? pulse;
     Player_Halt? halt;
     float acceleration;
-    float timer;
+    Pace throws;
 
     Provisions Provisions => field ??= new(inventory);
 
@@ -36,7 +37,7 @@ public sealed class Player_Cargo_Interact : Component
     public float radius = 2;
 
     /// <summary>Seconds between two throws, at first and at full speed.</summary>
-    public Vector2 dropSpeedRange = new(0.15f, 0.05f);
+    public Vector2 dropSpeedRange = new(0.175f, 0.075f);
 
     /// <summary>Number of items in each throw, at first and at full speed.</summary>
     public (int first, int last) dropCountRange = (1, 1);
@@ -100,13 +101,11 @@ public sealed class Player_Cargo_Interact : Component
             return;
         }
         acceleration = MathF.Min(1, acceleration + GameTime.deltaTime / timeForMaxDropAcceleration);
-        if (timer >= 0)
+        while (throws.IsDue)
         {
-            timer -= GameTime.deltaTime;
-            return;
+            Drop(cargo, (int)(dropCountRange.first + (dropCountRange.last - dropCountRange.first) * acceleration));
+            throws.Pause(dropSpeedRange.X + (dropSpeedRange.Y - dropSpeedRange.X) * acceleration);
         }
-        Drop(cargo, (int)(dropCountRange.first + (dropCountRange.last - dropCountRange.first) * acceleration));
-        timer = dropSpeedRange.X + (dropSpeedRange.Y - dropSpeedRange.X) * acceleration;
     }
 
     ResourcesCargo? FindCargo(Vector3 from, float radius)

@@ -59,7 +59,7 @@ public sealed class ResourcesFactory : Component, ISaveable, IMaker
     int craftInputResourceCount;
     int craftOutputResourceCount;
     int craftedResourceCount;
-    double delayTimeStamp;
+    Pace crafts;
     bool isRunning;
     bool isCrafting;
 
@@ -120,6 +120,9 @@ public sealed class ResourcesFactory : Component, ISaveable, IMaker
     public float CraftProgress { get; private set; }
     public bool IsPaused { get; private set; }
 
+    /// <summary>True while the output pile has room for another piece besides those that are on their way.</summary>
+    bool HasRoom => output.cargo.GetFreeSlotsCount() > craftedResourceCount;
+
     protected override void OnCreate()
     {
         uiProgress?.SetActive(false);
@@ -166,6 +169,7 @@ public sealed class ResourcesFactory : Component, ISaveable, IMaker
     public void SetCanCraft(bool enable)
     {
         canCraft = enable;
+        crafts = new Pace();
         if (enable)
             SetTime();
         else
@@ -255,17 +259,15 @@ public sealed class ResourcesFactory : Component, ISaveable, IMaker
     void ProcessCrafting()
     {
         int waiting = input.cargo.GetOccupiedSlotsCount();
-        bool hasRoom = output.cargo.GetFreeSlotsCount() > craftedResourceCount;
-        if (isCrafting && craftedResourceCount == 0 && (!hasRoom || waiting == 0 && craftOutputResourceCount == 0))
+        if (isCrafting && craftedResourceCount == 0 && (!HasRoom || waiting == 0 && craftOutputResourceCount == 0))
             Finish();
-        if (!hasRoom)
+        if (!HasRoom)
             return;
         if (!isCrafting && waiting > 0 && (!needResourceInput || waiting + craftInputResourceCount >= input.count))
             Begin();
         if (isCrafting)
-            CraftProgress =
-                1 - (CraftSpeed > 0 ? Math.Clamp((float)(delayTimeStamp - GameTime.time) * CraftSpeed, 0, 1) : 0);
-        if (GameTime.time >= delayTimeStamp && (!needResourceInput || HasMaterial()))
+            CraftProgress = 1 - (CraftSpeed > 0 ? Math.Clamp(crafts.SecondsLeft * CraftSpeed, 0, 1) : 0);
+        while (crafts.IsDue && HasRoom && (!needResourceInput || HasMaterial()))
             CraftResource();
     }
 
@@ -328,7 +330,7 @@ public sealed class ResourcesFactory : Component, ISaveable, IMaker
         }
     }
 
-    void SetTime() => delayTimeStamp = GameTime.time + (CraftSpeed > 0 ? 1 / CraftSpeed : craftTime);
+    void SetTime() => crafts.Pause(CraftSpeed > 0 ? 1 / CraftSpeed : craftTime);
 
     void CraftComplete()
     {

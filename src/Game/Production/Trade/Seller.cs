@@ -8,6 +8,7 @@ using Dunefall.Game.Core.Figures;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Search;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Motion.StateMachines;
 using Dunefall.Game.Places;
@@ -46,7 +47,7 @@ public sealed class Seller : Component, IResourceRecipient
     ShopBase shop = null!;
     Fsm<State> fsm = null!;
     SellCargo? target;
-    float addResourceDelay;
+    Pace pieces;
     float lookTimeout;
 
     /// <summary>Place at which the seller stands while he sells.</summary>
@@ -202,13 +203,13 @@ public sealed class Seller : Component, IResourceRecipient
 
     void Unload()
     {
-        if (!Agent.IsReached(AtSellPointMetres + 1) || (addResourceDelay -= GameTime.deltaTime) > 0)
+        if (!Agent.IsReached(AtSellPointMetres + 1))
             return;
-        addResourceDelay = SecondsBetweenPieces;
-        if (!target!.cargo.HasEmptySlot())
-            backpackCargo.RemoveAllResources();
-        else if (backpackCargo.TakeAnyResource(out var piece) && target.cargo.AddResourceAndTween(piece))
-            target.cargo.sound.Play(piece.Data);
+        for (; pieces.IsDue; pieces.Pause(SecondsBetweenPieces))
+            if (!target!.cargo.HasEmptySlot())
+                backpackCargo.RemoveAllResources();
+            else if (backpackCargo.TakeAnyResource(out var piece) && target.cargo.AddResourceAndTween(piece))
+                target.cargo.sound.Play(piece.Data);
     }
 
     void Open()

@@ -100,8 +100,10 @@ public sealed class WaterPump : Component, IActorWorkPlace
         timer += GameTime.deltaTime;
         if (fillTimer is not null)
             fillTimer.fillAmount = timer / seconds;
-        if (timer >= seconds)
-            Extract(amount);
+        if (timer < seconds)
+            return;
+        timer -= seconds;
+        Extract(amount);
     }
 
     protected override void OnDisable()
@@ -176,7 +178,6 @@ public sealed class WaterPump : Component, IActorWorkPlace
 
     void Extract(int amount)
     {
-        timer = 0;
         if (enableUiPopup)
             popups?.RunPopup<CountIconPopup>(PopupSeconds, new Vector2(PopupSize))?.SetSprite(commonItem.icon!)
                 .SetCountValue(amount, 1, commonItem.icon!)

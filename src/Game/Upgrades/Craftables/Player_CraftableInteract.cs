@@ -1,8 +1,8 @@
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Pools;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
@@ -24,7 +24,7 @@ public sealed class Player_CraftableInteract : Component
     readonly List<CraftRecipe.RequiredResourceInfo> needed = [];
     Player_Halt? halt;
     ICraftable? currentCraftable;
-    double nextTime;
+    Pace batches;
 
     public required LayerMask layerMask;
 
@@ -32,7 +32,7 @@ public sealed class Player_CraftableInteract : Component
     public float radius = 3.5f;
 
     /// <summary>Seconds between two batches.</summary>
-    public float cooldown = 0.12f;
+    public float cooldown = 0.133f;
 
     IDiNode Node => field ??= GetInParents<IDiNode>()!;
     Player_DropResourceBooster Booster => field ??= Node.Get<Player_DropResourceBooster>()!;
@@ -42,7 +42,7 @@ public sealed class Player_CraftableInteract : Component
 
     protected override void OnStep()
     {
-        if (GameTime.time < nextTime || halt is { HasStopped: false })
+        if (!batches.IsDue || halt is { HasStopped: false })
             return;
         FindCraftable();
         if (currentCraftable is not { } place)
@@ -82,7 +82,9 @@ public sealed class Player_CraftableInteract : Component
         GetInParents<PlayerRoot>()?.Throw();
         Fly(one.resource, place);
         place.AddResource(one.resource, amount);
-        nextTime = GameTime.time + cooldown;
+        // All kinds of items that the place needs belong to one batch.
+        if (batches.IsDue)
+            batches.Pause(cooldown);
     }
 
     void Fly(CommonItem resource, ICraftable place)

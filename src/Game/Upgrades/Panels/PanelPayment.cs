@@ -3,6 +3,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
@@ -56,6 +57,7 @@ public sealed class PanelPayment : Component
         int total = Price.GetTotalCount();
         int portion = (total + MaxPieces - 1) / MaxPieces;
         int before = 0;
+        var pieces = new Pace();
         for (int line = 0; line < Price.GetSlotsCount(); line++)
             Show(line, arrived: 0);
         for (int line = 0; line < Price.GetSlotsCount(); line++)
@@ -65,7 +67,9 @@ public sealed class PanelPayment : Component
             {
                 sent = Math.Min(sent + portion, amount);
                 Fly(line, sent, (float)(before + sent) / total);
-                yield return Wait.Seconds(SecondsBetween);
+                pieces.Pause(SecondsBetween);
+                while (!pieces.IsDue)
+                    yield return Wait.Frame;
             }
             before += amount;
         }

@@ -1,5 +1,5 @@
 using Dunefall.Engine.BehaviourTrees;
-using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Production;
 using Dunefall.Game.Villagers.Life;
@@ -14,26 +14,26 @@ public sealed class AddToCargoFromInventory(VillagerMind me, Func<ResourcesCargo
     const float SecondsBetweenItems = 0.1f;
 
     int left;
-    float wait;
+    Pace items;
 
     protected override void Begin()
     {
         left = Math.Min(count, me.Inventory.Collection.GetAmount(item));
-        wait = 0;
         if (cargo() is null)
             Fail();
     }
 
     protected override void Go()
     {
-        if ((wait -= GameTime.deltaTime) > 0)
-            return;
-        if (left-- <= 0 || cargo() is not { } pile || !pile.HasEmptySlot() || !me.Inventory.Collection.Remove(item, 1))
+        for (; items.IsDue; items.Pause(SecondsBetweenItems))
         {
-            Succeed();
-            return;
+            if (left-- <= 0 || cargo() is not { } pile || !pile.HasEmptySlot()
+                || !me.Inventory.Collection.Remove(item, 1))
+            {
+                Succeed();
+                return;
+            }
+            pile.AddResourceAndTween(item, me.transform.Position, FlightSeconds);
         }
-        pile.AddResourceAndTween(item, me.transform.Position, FlightSeconds);
-        wait = SecondsBetweenItems;
     }
 }
