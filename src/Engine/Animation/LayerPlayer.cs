@@ -82,6 +82,9 @@ internal sealed class LayerPlayer
     public void Advance(float deltaTime, bool isHeard)
     {
         double from = Advance(ref current, deltaTime);
+        // A state isn't left in the frame in which it begins to fade in, even if that is a long one: the parameters may
+        // still tell what the figure did before, such as walk.
+        bool mayLeave = !IsFading || fade > 0;
         if (IsFading)
         {
             from = Advance(ref next, deltaTime);
@@ -102,7 +105,7 @@ internal sealed class LayerPlayer
         if (begun == beginnings)
             foreach (var behaviour in BehavioursOf(playing.State))
                 behaviour.OnUpdate(animator, Describe(playing));
-        if (begun == beginnings && !IsFading)
+        if (begun == beginnings && !IsFading && mayLeave)
             FollowTransitions(from);
     }
 

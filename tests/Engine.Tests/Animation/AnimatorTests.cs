@@ -90,6 +90,19 @@ public sealed class AnimatorTests : OnStage
         Assert.Equal(("Movement", false), (hero.Current().Name, hero.IsInTransition()));
     }
 
+    /// <summary>In the frame in which the game asks for a state, parameters may still tell what the figure did
+    /// before.</summary>
+    [Theory]
+    [InlineData(60), InlineData(12), InlineData(10)]
+    public void A_figure_does_not_leave_a_state_in_the_frame_in_which_it_fades_in(int framesPerSecond)
+    {
+        stage.Clock.framesPerSecond = framesPerSecond;
+        stage.Frames();
+        hero.CrossFade("Extract", 0.05f);
+        stage.Frames();
+        Assert.Equal("mine", hero.CurrentClip());
+    }
+
     [Fact]
     public void A_trigger_waits_for_the_other_conditions_and_works_only_once()
     {
