@@ -20,6 +20,7 @@ using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
+using Dunefall.Game.Villagers.Tasks.Moving;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
@@ -55,6 +56,28 @@ public sealed class VillageDayTests : InStory
         Cutscene.Begin();
         stage.Run(0.5);
         Assert.False(speech.bubble.sceneObject.IsActive);
+    }
+
+    /// <summary>The eastern dune covers the place where Mira wants to go.</summary>
+    [Theory]
+    [InlineData("stroll"), InlineData("errand"), InlineData("way into a house")]
+    public void A_villager_whose_goal_lies_under_sand_walks_up_to_it_and_then_does_something_else(string kind)
+    {
+        Begin("east_sand");
+        var mira = Find("Mira").Get<VillagerMind>()!;
+        mira.Get<BehaviourTree>()!.Enabled = false;
+        var covered = SceneManager.FindAll<WalkPoint>().Find(static one => one.transform.Position.X > 8)!;
+        var goal = covered.transform.Position;
+        mira.walkPoints = [covered];
+        mira.path = [goal];
+        TreeTask walk = kind switch
+        {
+            "stroll" => new PatrolWalkPoints(mira),
+            "errand" => new WalkTo(mira, () => goal),
+            _ => new MoveToPositions(mira),
+        };
+        stage.RunUntil(() => walk.Run() != TaskState.Running, seconds: 20);
+        Assert.InRange(Vector3.Distance(mira.transform.Position, goal), 0, 4);
     }
 
     /// <summary>Two steps name a villager: "Let Hugo widen the basin" and "Build Wren's farm cabin".</summary>

@@ -3,7 +3,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Moving;
 
-/// <summary>Walks from point to point along a way, such as the one into a house.</summary>
+/// <summary>Walks from point to point along a way, such as the one into a house. Fails if one of them can't be
+/// reached.</summary>
 public sealed class MoveToPositions(VillagerMind me, float speed = 4, float keepDistance = 0.1f) : TreeTask
 {
     int position;
@@ -22,8 +23,13 @@ public sealed class MoveToPositions(VillagerMind me, float speed = 4, float keep
     {
         if (!me.GoTo(me.path[position]))
             Fail();
-        else if (me.HasArrived(me.path[position], keepDistance) && ++position == me.path.Length)
-            Succeed();
+        else if (me.HasArrived(me.path[position], keepDistance))
+        {
+            if (++position == me.path.Length)
+                Succeed();
+        }
+        else if (!me.Agent.HasPath)
+            Fail();
     }
 
     public override void Rest() => me.Stay();

@@ -4,7 +4,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Moving;
 
-/// <summary>Walks to one of the places that the villager has found, and to another one the next time.</summary>
+/// <summary>Walks to one of the places that the villager has found, and to another one the next time. If sand or
+/// something else covers the place, the walk ends beside it.</summary>
 public sealed class PatrolWalkPoints(
     VillagerMind me, PatrolWalkPoints.PatrolMode patrolMode = PatrolWalkPoints.PatrolMode.Random,
     float speed = 4, float keepDistance = 0.1f)
@@ -36,7 +37,7 @@ public sealed class PatrolWalkPoints(
     {
         if (!me.GoTo(goal))
             Fail();
-        else if (me.HasArrived(goal, keepDistance))
+        else if (!me.Agent.HasPath || me.HasArrived(goal, keepDistance))
             Succeed();
     }
 
