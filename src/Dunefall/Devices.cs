@@ -1,29 +1,17 @@
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
 using Raylib_cs;
+using SDL;
 using static Raylib_cs.Raylib;
+using static SDL.SDL_GamepadButton;
 
 namespace Dunefall;
 
 /// <summary>Reads the touch screen, mouse, keyboard and gamepads.</summary>
-sealed class Devices : IInputDevices
+sealed class Devices(Gamepads pads) : IInputDevices
 {
-    readonly Gamepads pads = new();
     readonly List<KeyboardKey> pressed = [];
     int frame;
-
-    /// <summary>A bit for each gamepad that is connected.</summary>
-    public static int ConnectedPads
-    {
-        get
-        {
-            int connected = 0;
-            for (int i = 0; i < Gamepads.Most; i++)
-                if (IsGamepadAvailable(i))
-                    connected |= 1 << i;
-            return connected;
-        }
-    }
 
     public bool IsGamepadUsed { get; private set; }
 
@@ -52,16 +40,16 @@ sealed class Devices : IInputDevices
     public bool WentDown(MenuKey key) => key switch
     {
         MenuKey.Confirm => WentDown(KeyboardKey.Enter) || WentDown(KeyboardKey.KpEnter) || WentDown(KeyboardKey.Space)
-            || IsPressed(GamepadButton.RightFaceDown),
-        MenuKey.Back => WentDown(KeyboardKey.Escape) || IsPressed(GamepadButton.RightFaceRight)
-            || IsPressed(GamepadButton.MiddleRight),
-        MenuKey.Pause => WentDown(KeyboardKey.Escape) || IsPressed(GamepadButton.MiddleRight),
-        MenuKey.Buttons => WentDown(KeyboardKey.E) || IsPressed(GamepadButton.RightFaceUp),
+            || IsPressed(SDL_GAMEPAD_BUTTON_SOUTH),
+        MenuKey.Back => WentDown(KeyboardKey.Escape) || IsPressed(SDL_GAMEPAD_BUTTON_EAST)
+            || IsPressed(SDL_GAMEPAD_BUTTON_START),
+        MenuKey.Pause => WentDown(KeyboardKey.Escape) || IsPressed(SDL_GAMEPAD_BUTTON_START),
+        MenuKey.Buttons => WentDown(KeyboardKey.E) || IsPressed(SDL_GAMEPAD_BUTTON_NORTH),
         MenuKey.Picture => WentDown(KeyboardKey.F12),
-        _ => WentDown(KeyboardKey.Tab) || IsPressed(GamepadButton.MiddleLeft),
+        _ => WentDown(KeyboardKey.Tab) || IsPressed(SDL_GAMEPAD_BUTTON_BACK),
     };
 
-    public bool IsButtonsKeyHeld => IsKeyDown(KeyboardKey.E) || pads.IsDown(GamepadButton.RightFaceUp);
+    public bool IsButtonsKeyHeld => IsKeyDown(KeyboardKey.E) || pads.IsDown(SDL_GAMEPAD_BUTTON_NORTH);
 
     public string ReadTyped()
     {
@@ -104,9 +92,8 @@ sealed class Devices : IInputDevices
         if (frame != GameTime.frameCount)
         {
             pressed.Clear();
-            pads.Read(ReadPad);
-            PadPresses.Read(pads);
-            IsGamepadUsed &= ConnectedPads != 0;
+            pads.Read();
+            IsGamepadUsed &= pads.AreConnected;
         }
         frame = GameTime.frameCount;
         for (int next = GetKeyPressed(); next > 0; next = GetKeyPressed())
@@ -121,38 +108,24 @@ sealed class Devices : IInputDevices
         get
         {
             var cross = new Vector2(
-                Held(GamepadButton.LeftFaceRight) - Held(GamepadButton.LeftFaceLeft),
-                Held(GamepadButton.LeftFaceUp) - Held(GamepadButton.LeftFaceDown));
+                Held(SDL_GAMEPAD_BUTTON_DPAD_RIGHT) - Held(SDL_GAMEPAD_BUTTON_DPAD_LEFT),
+                Held(SDL_GAMEPAD_BUTTON_DPAD_UP) - Held(SDL_GAMEPAD_BUTTON_DPAD_DOWN));
             return cross != Vector2.Zero ? cross : pads.Stick;
         }
     }
 
-    bool IsPressed(GamepadButton button)
+    bool IsPressed(SDL_GamepadButton button)
     {
         ReadPresses();
-        bool isPressed = pads.WentDown(button) || PadPresses.HasMissed(button);
-        IsGamepadUsed |= isPressed;
-        return isPressed;
+        IsGamepadUsed |= pads.WentDown(button);
+        return pads.WentDown(button);
     }
 
-    int Held(GamepadButton button) => pads.IsDown(button) || PadPresses.HasMissed(button) ? 1 : 0;
+    int Held(SDL_GamepadButton button) => pads.IsDown(button) || pads.WentDown(button) ? 1 : 0;
 
     /// <summary>Returns 1 if one of the two keys is down or was pressed since the last frame, otherwise 0.</summary>
     int Held(KeyboardKey one, KeyboardKey other) =>
         IsKeyDown(one) || IsKeyDown(other) || WentDown(one) || WentDown(other) ? 1 : 0;
-
-    static Gamepads.Report? ReadPad(int pad)
-    {
-        if (!IsGamepadAvailable(pad))
-            return null;
-        int buttons = 0;
-        for (var button = GamepadButton.LeftFaceUp; button <= GamepadButton.RightThumb; button++)
-            if (IsGamepadButtonDown(pad, button))
-                buttons |= Gamepads.Bit(button);
-        float x = GetGamepadAxisMovement(pad, GamepadAxis.LeftX);
-        float y = -GetGamepadAxisMovement(pad, GamepadAxis.LeftY);
-        return new Gamepads.Report(buttons, new Vector2(x, y));
-    }
 
     /// <summary>Converts a point of the window, counted from the top, to pixels of the picture, counted from the
     /// bottom.</summary>

@@ -37,13 +37,14 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
     int frameRate;
 
     public IClock Clock { get; } = new RealClock();
-    public IInputDevices Devices { get; } = new Devices();
+    public IInputDevices Devices { get; }
 
     IInputDevices? IPlatform.Devices => Devices;
     IDrawing? IPlatform.Drawing => this;
 
-    public GameWindow(int width, int height)
+    public GameWindow(int width, int height, Gamepads? pads = null)
     {
+        Devices = new Devices(pads ?? new Gamepads());
         Raylib.SetTraceLogCallback(&WriteToLog);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // Without AlwaysRunWindow, drawing a minimised window waits until it is restored, and the game could neither

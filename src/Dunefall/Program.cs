@@ -38,12 +38,14 @@ using (log)
     _ = CodeWarmUp.Prepare();
     try
     {
+        using var pads = new Gamepads();
         // The window is never closed by the game, because closing can wait forever, for example for a clipboard that
         // doesn't answer. The system closes it when the program ends.
-        var window = new GameWindow(options.Width, options.Height);
+        var window = new GameWindow(options.Width, options.Height, pads);
+        pads.Start();
         using var speakers = new Speakers();
         AudioMixer.PlayThrough(speakers);
-        return Play(window, options);
+        return Play(window, pads, options);
     }
     catch (Exception error)
     {
@@ -53,7 +55,7 @@ using (log)
     }
 }
 
-static int Play(GameWindow window, Options options)
+static int Play(GameWindow window, Gamepads pads, Options options)
 {
     bool interrupted = false;
     var saved = new ManualResetEventSlim();
@@ -74,8 +76,8 @@ static int Play(GameWindow window, Options options)
     Application.AddressOpener = Browser.Open;
     Application.Clipboard = Raylib.SetClipboardText;
     Screen.photographer = window.Photograph;
-    HapticDevice.Played += Rumble.Play;
-    HapticDevice.isThere = static () => Devices.ConnectedPads != 0;
+    HapticDevice.Played += pads.Vibrate;
+    HapticDevice.isThere = () => pads.AreConnected;
     // Each game is random in its own way, but two pictures taken with the same options look the same.
     if (options.Picture is null)
         GameRandom.Seed(Environment.TickCount);

@@ -238,16 +238,8 @@ public class WindowTests
     {
         Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "",
             "There is no display");
-        var copy = Directory.CreateTempSubdirectory();
-        foreach (string path in Directory.EnumerateFiles(AppContext.BaseDirectory, "*", SearchOption.AllDirectories))
-        {
-            string name = Path.GetRelativePath(AppContext.BaseDirectory, path);
-            if (name.StartsWith("assets", StringComparison.Ordinal) && !name.Contains("shaders")
-                && !name.Contains("Nunito"))
-                continue;
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(copy.FullName, name))!);
-            File.Copy(path, Path.Combine(copy.FullName, name));
-        }
+        var copy = CopyProgram(static name => !name.StartsWith("assets", StringComparison.Ordinal)
+            || name.Contains("shaders") || name.Contains("Nunito"));
         string broken = Path.Combine(copy.FullName, "assets", file);
         File.Delete(broken);
         if (content is not null)
@@ -258,6 +250,39 @@ public class WindowTests
         Assert.Equal(1, exitCode);
         Assert.Contains(Path.GetFileNameWithoutExtension(file), errors[^1]);
         Assert.DoesNotContain(errors, static line => line.StartsWith("   at ", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Without_the_library_that_reads_gamepads_the_game_plays_as_ever()
+    {
+        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "",
+            "There is no display");
+        var copy = CopyProgram(static name => !name.Contains("SDL3."));
+        string picture = Path.Combine(copy.FullName, "picture.png");
+        var start = Program(copy.FullName, copy);
+        foreach (string option in (string[])["--scene", "Widgets", "--after", "0", "--picture", picture])
+            start.ArgumentList.Add(option);
+        using var game = Process.Start(start)!;
+        string errors = game.StandardError.ReadToEnd();
+        game.WaitForExit();
+        Assert.Equal((0, true), (game.ExitCode, File.Exists(picture)));
+        Assert.Contains("No gamepad can be used", errors);
+        copy.Delete(recursive: true);
+    }
+
+    /// <summary>Copies the files of the program whose names fit into a new folder.</summary>
+    static DirectoryInfo CopyProgram(Predicate<string> fits)
+    {
+        var copy = Directory.CreateTempSubdirectory();
+        foreach (string path in Directory.EnumerateFiles(AppContext.BaseDirectory, "*", SearchOption.AllDirectories))
+        {
+            string name = Path.GetRelativePath(AppContext.BaseDirectory, path);
+            if (!fits(name))
+                continue;
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(copy.FullName, name))!);
+            File.Copy(path, Path.Combine(copy.FullName, name));
+        }
+        return copy;
     }
 
     static (int exitCode, string[] errors) Play(string program, DirectoryInfo data,
