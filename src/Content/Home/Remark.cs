@@ -42,9 +42,12 @@ sealed class Remark : Component
             yield break;
         gathering.places = new() { [speaker.sceneObject.name] = transform };
         gathering.Call();
+        double latest = GameTime.time + MostSecondsToCome;
+        // Somebody who is at home comes out of his door first.
+        yield return Wait.Until(() => speaker is { IsActiveAndEnabled: true, Agent.updatePosition: true }
+            || GameTime.time > latest);
         if (!FreeScreen.Shows(here) && !FreeScreen.Shows(speaker.transform.Position))
             speaker.Agent.Warp(here);
-        double latest = GameTime.time + MostSecondsToCome;
         yield return Wait.Until(() =>
             speaker.IsWithin(here, BesideMetres) && FreeScreen.Shows(here) || GameTime.time > latest);
         SmallTalk.Hush(SecondsOfSpeech);
