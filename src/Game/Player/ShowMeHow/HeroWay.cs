@@ -133,5 +133,6 @@ public sealed class HeroWay
     bool Search(Vector3 from, Place to, uint areas, NavigationPath path) =>
         NavigationWorld.FindPath(from, to.Spot, path, areas) && (to.Reach is { EndsWay: true }
             ? path.EndWhere(isEnd, to.Spot, LineDistances.Sure)
-            : Vector3.Distance(path.Corners[^1] with { Y = to.Spot.Y }, to.Spot) < LineDistances.Near);
+            : Vector3.Distance(path.Corners[^1] with { Y = to.Spot.Y }, to.Spot) < LineDistances.Near
+                && ShortWay.Leads(path.Corners[^1], to.Spot));
 }
