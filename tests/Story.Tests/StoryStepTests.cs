@@ -590,6 +590,20 @@ public sealed class StoryStepTests : InStory
         Assert.Equal((2, false), (Pile("Kitchen Out").ThrownCount, kitchen.cookSO.IsRunning));
     }
 
+    /// <summary>At this place, he reaches the pile, and the pot calls him to its other side.</summary>
+    [Fact]
+    public void A_hero_who_brings_corn_to_the_kitchen_hands_it_over_before_he_goes_round_to_the_pot()
+    {
+        Begin("soup");
+        Fill("Kitchen In", Item.Corn, 4);
+        Bag.Add(Item.Corn, 3);
+        Go(new Vector3(-4.5f, 0, 8.2f));
+        player.WalkTo(new Vector3(-5.95f, 0, 8.3f), near: 0.05f);
+        stage.RunUntil(() => player.Has(Item.Corn) == 0, seconds: 2);
+        var pot = SceneManager.Find<Kitchen>()!.CookSlot.Position;
+        stage.RunUntil(() => Vector3.Distance(player.Hero.transform.Position, pot) < 0.5f, seconds: 4);
+    }
+
     [Fact]
     public void The_cook_takes_over_after_the_hero_has_cooked_the_first_bowl_of_soup()
     {

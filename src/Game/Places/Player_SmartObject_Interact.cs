@@ -1,15 +1,18 @@
+using System.Linq;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Places;
 
 /// <summary>Lets the hero use a spot when he stands still beside it, and leave it when he walks on. If there is an
-/// obstacle between him and the spot, he first walks around it.</summary>
+/// obstacle between him and the spot, he first walks around it, once he has nothing more to do where he is.</summary>
 public sealed class Player_SmartObject_Interact : Component
 {
     /// <summary>Longest way in metres that the hero walks to a spot by himself.</summary>
@@ -46,6 +49,11 @@ public sealed class Player_SmartObject_Interact : Component
     public bool CharacterIsMoving =>
         UserInput.TouchRunning() || UserInput.TouchBegan() || User.GetInput().JoystickDirection != Vector2.Zero;
     public bool CharacterInActionOrMoving => CharacterIsMoving || Attributes.HasTag(GameplayTag.CharacterInAction);
+
+    /// <summary>Whether the hero uses another thing from where he stands, such as a pile to which he brings
+    /// corn.</summary>
+    bool IsAtWork => World.actualWorld?.All<IUsedByHero>()
+        .Any(thing => thing.IsUseful && thing.CanActFrom(Engine.transform.Position)) == true;
 
     protected override void OnStep()
     {
@@ -123,7 +131,10 @@ public sealed class Player_SmartObject_Interact : Component
             return false;
         if (way.Corners.Count < 2 || way.Metres > LongestWayMetres)
             return false;
-        Legs.StepTo(way.Corners[1]);
+        if (IsAtWork)
+            steeredAt = GameTime.time;
+        else
+            Legs.StepTo(way.Corners[1]);
         return true;
     }
 
