@@ -14,9 +14,14 @@ sealed unsafe class Gamepad(SDL_JoystickID number) : IDisposable
     /// middle.</summary>
     const float StickDeadZone = 0.2f;
 
+    /// <summary>Nanoseconds that a gamepad may take to begin a vibration. Meanwhile, the library reads no gamepad, and
+    /// the hero runs on.</summary>
+    const ulong LongestDelay = 200_000_000;
+
     readonly SDL_Gamepad* device = SDL_OpenGamepad(number);
     readonly ulong pluggedIn = SDL_GetTicksNS();
     bool hasStickRested;
+    bool isSlow;
 
     bool IsNew => SDL_GetTicksNS() < pluggedIn + LongestGreeting;
 
@@ -45,8 +50,16 @@ sealed unsafe class Gamepad(SDL_JoystickID number) : IDisposable
             : way / push * Math.Min(1, (push - StickDeadZone) / (1 - StickDeadZone));
     }
 
-    /// <summary>Vibrates with a force of up to 65,535.</summary>
-    public void Vibrate(ushort force, uint milliseconds) => SDL_RumbleGamepad(device, force, force, milliseconds);
+    /// <summary>Vibrates with a force of up to 65,535. A gamepad that has taken too long for it once doesn't vibrate
+    /// any more.</summary>
+    public void Vibrate(ushort force, uint milliseconds)
+    {
+        if (isSlow)
+            return;
+        ulong begin = SDL_GetTicksNS();
+        SDL_RumbleGamepad(device, force, force, milliseconds);
+        isSlow = SDL_GetTicksNS() > begin + LongestDelay;
+    }
 
     public void Dispose() => SDL_CloseGamepad(device);
 }

@@ -188,6 +188,22 @@ public sealed class GamepadTests : OnStage
         isFree.Set();
     }
 
+    /// <summary>While a gamepad is told to vibrate, the library reads none. The hero would run on for that
+    /// long.</summary>
+    [Fact]
+    public void A_gamepad_that_takes_long_to_vibrate_does_so_only_once()
+    {
+        using var slow = new VirtualPad { OnVibrate = static () => Thread.Sleep(300) };
+        using var pad = new VirtualPad();
+        pads.Start();
+        for (int i = 1; i <= 2; i++)
+        {
+            pads.Vibrate(HapticStrength.Heavy);
+            WaitUntil(() => pad.Felt.Count == 2 * i);
+        }
+        Assert.Equal(2, slow.Felt.Count);
+    }
+
     static void Push(VirtualPad pad, Vector2 stick)
     {
         pad.Stick = stick;
