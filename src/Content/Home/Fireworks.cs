@@ -2,6 +2,7 @@ using Dunefall.Content.Effects;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Content.Home;
 
@@ -35,16 +36,16 @@ sealed class Fireworks(AudioSource music, float secondsPerBeat, ParticleEffect[]
 
     IEnumerator<Wait> Burst()
     {
-        while (true)
+        var beats = new Pace();
+        for (int beat = 1; ; beat = beat % BeatsInBar + 1)
         {
-            yield return Wait.Until(() => music.isPlaying);
-            for (int i = 0; i < BeatsInBar; i++)
-            {
-                bursts[next++ % bursts.Length].Play();
-                sound.PlayOneShot(pops[next % pops.Length]);
-                yield return Wait.Seconds(secondsPerBeat);
-            }
-            yield return Wait.Seconds(secondsPerBeat * BeatsInBar * BarsOfRest);
+            do
+                yield return Wait.Frame;
+            while (!beats.IsDue || !music.isPlaying);
+            bursts[next++ % bursts.Length].Play();
+            sound.PlayOneShot(pops[next % pops.Length]);
+            int rest = beat == BeatsInBar ? BeatsInBar * BarsOfRest : 0;
+            beats.Pause(secondsPerBeat * (1 + rest));
         }
     }
 }
