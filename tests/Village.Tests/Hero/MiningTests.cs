@@ -1,5 +1,6 @@
 using System.Linq;
 using Dunefall.Content.Items;
+using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
@@ -9,6 +10,7 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
 using Xunit;
 
@@ -165,6 +167,22 @@ public sealed class MiningTests : InStory
         stage.Run(1);
         Assert.Equal(1, boulder.Value);
         Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>Offers of a lent pickaxe stand where there is something to strike.</summary>
+    [Fact]
+    public void A_hero_who_gets_a_tool_while_he_strikes_shows_his_joy_to_the_player_and_then_goes_on()
+    {
+        Begin("green_sand");
+        Go(Cart.transform.Position - new Vector3(0, 0, 1.3f));
+        var figure = player.Hero.GetInChildren<Animator>()!;
+        stage.RunUntil(() => figure.Current().Name == "Extract");
+        var joy = player.Hero.GetInChildren<CharacterPickupAnimation>()!;
+        joy.PlayAnimation(null, null);
+        stage.Run(1.3);
+        Assert.True(joy.playPlayerPickupAnimation.IsRunning);
+        Assert.Equal(-1, player.Hero.transform.Forward.Z, tolerance: 0.1f);
+        stage.RunUntil(static () => Cart.IsFelled());
     }
 
     /// <summary>A follower stays behind the hero, also where a cart has stood. The hero would wait in vain.</summary>

@@ -18,7 +18,8 @@ public sealed class PlayerExtractionComponent : Component
 
     protected override void Update()
     {
-        if (Attrs.HasTag(GameplayTag.StopExtraction))
+        // Otherwise, a hero who shows his joy about a new tool would turn back to what he strikes.
+        if (Attrs.HasTag(GameplayTag.StopExtraction) || Attrs.HasTag(GameplayTag.Character_PickUpAction))
         {
             Behaviour.enabled = false;
             return;
