@@ -3,6 +3,7 @@ using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Interface;
@@ -213,14 +214,8 @@ public sealed class SignTests : InStory
     [InlineData(540, 960), InlineData(1280, 720)]
     public void Signs_over_the_hero_do_not_cover_each_other(int width, int height)
     {
-        Begin("green_sand");
-        Screen.Resize(width, height);
-        Bag.Add(Item.Sand, 25);
-        Go(new Vector3(5.5f, 0, 3));
-        stage.Run(3);
-        Touches.Script.Steer(Vector2.UnitX);
-        stage.RunUntil(static () => FindSign<TextIconPopup>() is not null, seconds: 5);
-        DiNodeExternal.Get<GameplayRewardsService>()!.GetSharedData(GameplayRewardType.SuperPickaxe).AbilityTime = 4;
+        WalkWithFullBagAgainstHeavySand(width, height);
+        LentPickaxe.AbilityTime = 4;
         Bag.Add(Item.Stone, 2);
         stage.Run(0.6);
         RectTransform[] signs =
@@ -238,6 +233,34 @@ public sealed class SignTests : InStory
                     $"{signs[i].sceneObject.Path} covers {signs[other].sceneObject.Path}");
     }
 
+    /// <summary>The notice moves aside when the first amount or digit appears, and then nothing else moves it.</summary>
+    [Theory]
+    [InlineData(540, 960, true), InlineData(1280, 720, false)]
+    public void A_notice_does_not_jump_whenever_the_hero_gains_something_or_another_second_is_counted_down(
+        int width, int height, bool gains)
+    {
+        const float jumpPixels = 30;
+        WalkWithFullBagAgainstHeavySand(width, height);
+        var plate = FindPart(FindSign<TextIconPopup>()!, "Plate");
+        Vector2 place = default;
+        float farthestPixels = 0;
+        LentPickaxe.AbilityTime = gains ? 60 : 5;
+        for (int i = 0; i < 210; i++)
+        {
+            if (gains && i % 50 == 0)
+                Bag.Add(Item.Wood, 1);
+            LentPickaxe.AbilityTime -= GameTime.deltaTime;
+            stage.Frames();
+            var now = Ui.AreaOnScreen(plate).Centre;
+            if (i < 60)
+                place = now;
+            farthestPixels = MathF.Max(farthestPixels, Vector2.Distance(place, now));
+        }
+        Touches.Script.Steer(default);
+        Screen.Resize(1280, 720);
+        Assert.InRange(farthestPixels, 0, jumpPixels);
+    }
+
     [Fact]
     public void The_last_seconds_of_a_lent_tool_are_not_counted_in_the_middle_of_a_scene()
     {
@@ -247,6 +270,21 @@ public sealed class SignTests : InStory
         Spotlight.Join(new Act(Rank.Scene) { begin = static () => { }, isOn = static () => true });
         stage.Run(0.5);
         Assert.Equal(0, sign.alpha);
+    }
+
+    static GameplayRewardsService.GameplayRewardData LentPickaxe =>
+        DiNodeExternal.Get<GameplayRewardsService>()!.GetSharedData(GameplayRewardType.SuperPickaxe);
+
+    /// <summary>A notice then tells over the hero's head which vacuum he needs.</summary>
+    void WalkWithFullBagAgainstHeavySand(int width, int height)
+    {
+        Begin("green_sand");
+        Screen.Resize(width, height);
+        Bag.Add(Item.Sand, 25);
+        Go(new Vector3(5.5f, 0, 3));
+        stage.Run(3);
+        Touches.Script.Steer(Vector2.UnitX);
+        stage.RunUntil(static () => FindSign<TextIconPopup>() is not null, seconds: 5);
     }
 
     /// <summary>Puts the hero at a place with many counters on the screen, and waits for the camera. The amounts that

@@ -108,19 +108,19 @@ public sealed class StaysInSight : Component
             return;
         var unit = next - middle;
         var size = Rect.Size / unit;
-        var place = new Rect(home.X - size.X / 2, home.Y - size.Y / 2, size.X, size.Y);
+        var place = AreaAt(home, size);
         bool isGone = !FreeScreen.Window.Meets(place) && !FreeScreen.Window.Meets(Thing);
         bool staysHome = isGone && Group.alpha == 0 || movesOnlyNearHero && !IsHeroNear
             || farthest == 0 && Spotlight.IsWatching;
         float lowest = isNeverBelow ? Thing.Y - size.Y / 2 : 0;
         var now = home + found / unit;
-        bool stays = !staysHome && unsettled <= 0 && IsBeside(now, size / 2, Beside / unit.X);
+        bool stays = !staysHome && unsettled <= 0 && IsBeside(now, size / 2, home, Beside / unit.X);
+        var others = notice?.Others ?? [];
         Vector2? room = home;
-        if (stays && FreeScreen.HasRoomFor(now, size))
+        if (stays && FreeScreen.HasRoomFor(now, size) && !others.Exists(AreaAt(now, size).Meets))
             room = now;
         else if (!staysHome)
-            room = FreeScreen.FindRoom(home, size, notice is null ? [Thing] : [Thing, .. notice.Others],
-                farthest / unit.X, lowest, takesListsPlace);
+            room = FreeScreen.FindRoom(home, size, [Thing, .. others], farthest / unit.X, lowest, takesListsPlace);
         if (room is { } free)
             found = (free - home) * unit;
         // A card that finds no room fades away where it is, and comes back there.
@@ -136,8 +136,17 @@ public sealed class StaysInSight : Component
         Group.Fade(!isGone && room is not null, unsettled >= 0 ? 1 : GameTime.deltaTime / FadeSeconds);
     }
 
-    bool IsBeside(Vector2 middle, Vector2 half, float most) => thing is not null && Thing.Centre is var centre
-        && Vector2.Distance(centre, Vector2.Clamp(centre, middle - half, middle + half)) < most;
+    static Rect AreaAt(Vector2 middle, Vector2 size) =>
+        new(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
+
+    /// <summary>Returns whether a card is near its thing. A notice without one only has to be near its home.</summary>
+    bool IsBeside(Vector2 middle, Vector2 half, Vector2 home, float most)
+    {
+        if (thing is null && notice is null)
+            return false;
+        var centre = thing is null ? home : Thing.Centre;
+        return Vector2.Distance(centre, Vector2.Clamp(centre, middle - half, middle + half)) < most;
+    }
 
     static Vector2 AtEdge(Vector2 point, Vector2 half)
     {
