@@ -169,7 +169,7 @@ public sealed class MiningTests : InStory
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>Offers of a lent pickaxe stand where there is something to strike.</summary>
+    /// <summary>A vacuum that the hero can borrow is offered two steps from this cart.</summary>
     [Fact]
     public void A_hero_who_gets_a_tool_while_he_strikes_shows_his_joy_to_the_player_and_then_goes_on()
     {
