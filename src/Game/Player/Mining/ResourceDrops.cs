@@ -1,6 +1,7 @@
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Player.Sand;
 using static Dunefall.Game.Player.Mining.ExtractableResource;
 
 namespace Dunefall.Game.Player.Mining;
@@ -94,15 +95,18 @@ public sealed class ResourceDrops : Component
         return rest / others + (currentID < rest % others ? 1 : 0);
     }
 
-    /// <summary>Returns where a pickup lands: near the striker, and not where a price board or a counter would hide
+    /// <summary>Returns where a pickup lands: near the striker, and not where a price board, a counter or sand would hide
     /// it.</summary>
     public Vector3 GetResourceGroundPosition(Vector3 worldPosition)
     {
         var place = FindPlace(worldPosition);
-        for (int i = 1; i < MostTries && !FreeScreen.ShowsSmallThing(place); i++)
+        for (int i = 1; i < MostTries && !IsInSight(place); i++)
             place = FindPlace(worldPosition);
         return place;
     }
+
+    static bool IsInSight(Vector3 place) =>
+        SandPlaneGameplay.Over(place) is null && FreeScreen.ShowsSmallThing(place);
 
     Vector3 FindPlace(Vector3 worldPosition)
     {
