@@ -26,10 +26,15 @@ public sealed class Player_PickUpTrigger : Component, ISaveable
     const float LowestPitch = 0.9f;
     const float HighestPitch = 1.1f;
 
+    /// <summary>Seconds between two looks at what lies in reach. For each piece behind a wall, a way is
+    /// searched.</summary>
+    const float SecondsBetweenLooks = 0.1f;
+
     EventBus? bus;
     PulseBehaviour pulse = null!;
     Player_DiggingSand? digging;
     bool isPlaceGivenUp;
+    double looked;
 
     /// <summary>Point to which pickups fly.</summary>
     public required Transform pickUpTweenTarget;
@@ -88,9 +93,12 @@ public sealed class Player_PickUpTrigger : Component, ISaveable
             pickUp.IgnorePickUpAnimation_Play();
     }
 
-    /// <summary>Picks up an item that was buried before, or that didn't fit into the bag.</summary>
+    /// <summary>Picks up an item that was buried or behind a wall before, or that didn't fit into the bag.</summary>
     protected override void OnTriggerStay(Collider other)
     {
+        if (GameTime.time > looked && GameTime.time < looked + SecondsBetweenLooks)
+            return;
+        looked = GameTime.time;
         if (other.Get<IPickUpResource>() is { } pickUp && HasRoom(pickUp.resourceType)
             && pickUp.IsOpenTo(transform.Position))
             Take(pickUp, other);
