@@ -1,0 +1,24 @@
+namespace Dunefall.Engine.Navigation;
+
+/// <summary>The table of who makes way for whom. It is explained in docs/how-it-works.md.</summary>
+static class RightOfWay
+{
+    /// <summary>Returns how many seconds before the two would touch somebody begins to make way for another one. With 0,
+    /// people only keep apart when they stand, and with null the other one doesn't matter.</summary>
+    public static float? SecondsAhead(Doing me, Doing other) => (me, other) switch
+    {
+        // Those who keep their place stay, so that even the hero is led round them. All others leave him his way.
+        (Doing.KeepsPlace or Doing.GetsOntoGround, _) => null,
+        (Doing.IsSteered, Doing.KeepsPlace) => 0.35f,
+        (Doing.IsSteered, _) => null,
+        (_, Doing.IsSteered) => 0.7f,
+
+        // Those who have time step out of the way of those who walk, who turn aside only if that isn't enough.
+        (Doing.HasTime, Doing.Walks or Doing.GetsOntoGround) => 0.8f,
+        (Doing.HasTime, _) => 0,
+        (_, Doing.HasTime) => 0.4f,
+
+        // Those who walk keep to one side, and walk round those who keep their place.
+        _ => 1.2f,
+    };
+}
