@@ -1,5 +1,4 @@
 using Dunefall.Content.Scenery;
-using Dunefall.Engine.Navigation;
 using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Home;
@@ -38,7 +37,6 @@ static class Stable
     static SceneObject AtTrough(SceneObject donkey)
     {
         Scenery.Animal.Tame(donkey, speed: 5);
-        donkey.Get<NavigationAgent>()!.radius = 0.6f;
         donkey.Get<Following>()!.keepsPlace = true;
         return donkey;
     }

@@ -17,9 +17,11 @@ public static class Animal
     /// there.</summary>
     public const string Digs = "Dig";
 
-    /// <summary>Metres between the middle of a donkey and that of a hero whom it follows. The donkey's muzzle is 1.4
-    /// metres ahead of its middle.</summary>
+    /// <summary>Metres between the middle of a donkey and that of a hero whom it follows.</summary>
     const float DonkeyNearHero = 2.6f;
+
+    /// <summary>Metres between the middle of a donkey and that of its head. The muzzle is 0.4 metres further ahead.</summary>
+    const float DonkeyHead = 1;
 
     static readonly AnimatorController
         hen = Controller("hen",
@@ -54,7 +56,10 @@ public static class Animal
     public static SceneObject Tame(SceneObject animal, float speed)
     {
         var agent = new NavigationAgent { speed = speed, radius = 0.3f, areas = GroundKinds.OnFoot };
-        animal.Add(agent, new Following { agent = agent, room = animal.name == "donkey" ? DonkeyNearHero : 0 });
+        var following = new Following { agent = agent };
+        if (animal.name == "donkey")
+            (agent.radius, agent.headMetres, following.room) = (0.45f, DonkeyHead, DonkeyNearHero);
+        animal.Add(agent, following);
         return animal;
     }
 

@@ -186,12 +186,12 @@ sealed partial class WayOfLife
             new OnlyIf(IsMeal, new Finally(eat, () => me.Equipment.RemoveEquipment(Held.Bowl))), new Pause(0));
     }
 
-    TreeTask Party(string movement, float seconds) => new Finally(
-        new InTurn(
-            new Do(() => me.Agent.holdsPlace = true),
-            new Do(() => me.Animator.CrossFade(movement, 0.25f)),
-            new Pause(seconds)),
-        () => me.Agent.holdsPlace = false);
+    TreeTask Party(string movement, float seconds) =>
+        Stay(new Do(() => me.Animator.CrossFade(movement, 0.25f)), new Pause(seconds));
+
+    /// <summary>Lets the villager do something at his place. He keeps it meanwhile, so that others walk round him.</summary>
+    TreeTask Stay(params TreeTask[] deeds) => new Finally(
+        new InTurn([new Do(() => me.Agent.holdsPlace = true), .. deeds]), () => me.Agent.holdsPlace = false);
 
     // Work
 
@@ -258,14 +258,13 @@ sealed partial class WayOfLife
     TreeTask Hammer(Func<Vector3?> place, Func<Vector3> facing, Func<bool> isDone) => new Finally(
         new InTurn(
             new WalkTo(me, place, HurrySpeed),
-            new Do(() => me.Agent.holdsPlace = true),
-            new Do(() => me.transform.TweenRotate(facing(), 0.2f)),
-            new WearEquipment(me, Held.Hammer),
-            new Do(() => me.Animator.CrossFade("Hammer", 0.2f)),
-            new Until(isDone)),
+            Stay(
+                new Do(() => me.transform.TweenRotate(facing(), 0.2f)),
+                new WearEquipment(me, Held.Hammer),
+                new Do(() => me.Animator.CrossFade("Hammer", 0.2f)),
+                new Until(isDone))),
         () =>
         {
-            me.Agent.holdsPlace = false;
             me.Equipment.RemoveEquipment(Held.Hammer);
             me.Animator.CrossFade("Movement", 0.3f);
         });
@@ -293,7 +292,7 @@ sealed partial class WayOfLife
         new InTurn(
             new WearEquipment(me, Held.CornBasket),
             new WalkTo(me, () => Village.Cabin?.cargo.transform.Position, StrollSpeed, keepDistance: 1),
-            new AddToCargoFromInventory(me, () => Village.Cabin?.cargo, Item.Corn)),
+            Stay(new AddToCargoFromInventory(me, () => Village.Cabin?.cargo, Item.Corn))),
         () => me.Equipment.RemoveEquipment(Held.CornBasket));
 
     // Places

@@ -35,6 +35,10 @@ public sealed class NavigationAgent : Component
     public float stoppingDistance { get; set; }
     public float radius { get; set; } = 0.35f;
 
+    /// <summary>Metres from the middle of an animal to its head, which needs as much room as its body. 0 for people, whose
+    /// head is above their feet.</summary>
+    public float headMetres { get; set; }
+
     /// <summary>Of two agents, the one with the higher number steps aside.</summary>
     public int avoidancePriority { get; set; } = 50;
 
@@ -98,6 +102,9 @@ public sealed class NavigationAgent : Component
 
     /// <summary>Velocity that the agent would have if nobody were in its way.</summary>
     internal Vector3 Wish => HasPath ? Vector3.Normalize(Flat(route.Corner - transform.Position)) * speed : Velocity;
+
+    /// <summary>The way from the middle of an animal to its head.</summary>
+    internal Vector3 Ahead => transform.Forward * headMetres;
 
     /// <summary>The kinds of ground on which the agent can walk, without building sites.</summary>
     internal uint Outside => areas & ~Sites;
@@ -197,7 +204,7 @@ public sealed class NavigationAgent : Component
         route.Turn(transform.Position, pace * seconds);
         var way = Flat(route.Corner - transform.Position);
         var wanted = Vector3.Normalize(way) * pace;
-        patience.Watch(left, speed, seconds);
+        patience.Watch(transform.Position, wanted / pace, speed, seconds);
         var velocity = WayPast.Find(this, Doing.Walks, way, pace, patience.Room);
         if (velocity == wanted)
         {

@@ -7,20 +7,19 @@ struct Patience
     const float MostSeconds = 3;
 
     float delay;
-    float metresBefore;
+    Vector3 placeBefore;
 
-    /// <summary>The share of the usual room that he leaves others. When he is held up, he soon squeezes past.</summary>
+    /// <summary>The share of the usual room that he leaves others. If he is held up, he soon squeezes past.</summary>
     public readonly float Room => Math.Clamp(1 - (delay - 0.25f) / 2, 0, 1);
 
     /// <summary>Whether he gives up a goal that he has nearly reached.</summary>
     public readonly bool IsOver => delay > 1;
 
-    /// <summary>Notes how many metres are left. The delay stays the same at half his speed.</summary>
-    public void Watch(float metresLeft, float speed, float seconds)
+    /// <summary>Notes where he is on his way. The delay grows while he is slower than at half his speed.</summary>
+    public void Watch(Vector3 place, Vector3 direction, float speed, float seconds)
     {
-        // A new path can be longer than the one before.
-        float progress = Math.Clamp((metresBefore - metresLeft) / speed, -seconds, seconds);
-        delay = Math.Clamp(delay + seconds - 2 * progress, 0, MostSeconds);
-        metresBefore = metresLeft;
+        float progress = Vector3.Dot(place - placeBefore, direction) / speed;
+        delay = Math.Clamp(delay + seconds - 2 * Math.Clamp(progress, -seconds, seconds), 0, MostSeconds);
+        placeBefore = place;
     }
 }

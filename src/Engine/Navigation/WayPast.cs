@@ -173,26 +173,38 @@ static class WayPast
                 his = Doing.KeepsPlace;
             if (RightOfWay.SecondsAhead(doing, his) is not { } seconds)
                 continue;
-            var velocity = other.Velocity;
-            float room = ElbowRoom * (me.radius + other.radius);
-            if (his == Doing.Walks && doing == Doing.HasTime)
-            {
-                // He may already have stopped because somebody stands in his way.
-                velocity = other.Wish;
-                seconds = MathF.Min(seconds, other.RemainingDistance / other.speed);
-            }
-            else if (his == Doing.Walks && Vector3.Dot(away, way) < 0 && away.Length() > room)
-                // Those who walk only see what is ahead of them.
-                continue;
-            else if (his != Doing.Walks && way != default)
-                // Somebody may be standing near the place where he wants to go.
-                room = MathF.Min(room, (away - way).Length());
+            isHeroNear |= his == Doing.IsSteered;
             // Two people on the same spot go in opposite directions.
             if (away.Length() < 0.01f)
                 away.X = NavigationWorld.Agents.IndexOf(me) < NavigationWorld.Agents.IndexOf(other) ? 0.01f : -0.01f;
-            neighbours.Add(new(away, velocity, room * patience, seconds,
-                way == default ? float.PositiveInfinity : way.Length()));
-            isHeroNear |= his == Doing.IsSteered;
+            // The head of an animal needs as much room as its body.
+            Add(away);
+            if (other.headMetres > 0)
+                Add(away + other.Ahead);
+            if (me.headMetres > 0)
+                Add(away - me.Ahead);
+            if (me.headMetres > 0 && other.headMetres > 0)
+                Add(away + other.Ahead - me.Ahead);
+
+            void Add(Vector3 away)
+            {
+                var velocity = other.Velocity;
+                float room = ElbowRoom * (me.radius + other.radius);
+                if (his == Doing.Walks && doing == Doing.HasTime)
+                {
+                    // He may already have stopped because somebody stands in his way.
+                    velocity = other.Wish;
+                    seconds = MathF.Min(seconds, other.RemainingDistance / other.speed);
+                }
+                else if (his == Doing.Walks && Vector3.Dot(away, way) < 0 && away.Length() > room)
+                    // Those who walk only see what is ahead of them.
+                    return;
+                else if (his != Doing.Walks && way != default)
+                    // Somebody may be standing near the place where he wants to go.
+                    room = MathF.Min(room, (away - way).Length());
+                neighbours.Add(new(away, velocity, room * patience, seconds,
+                    way == default ? float.PositiveInfinity : way.Length()));
+            }
         }
         return isHeroNear;
     }

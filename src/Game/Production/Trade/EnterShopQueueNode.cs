@@ -34,7 +34,7 @@ public sealed class EnterShopQueueNode(ShopBase shop) : AiNode
         stays = false;
         buys = false;
         nextComplaint = 0;
-        agent.Enabled = true;
+        agent.Enabled = agent.holdsPlace = true;
         shop.ShopQueue.EnterQueue(buyer);
     }
 
@@ -43,6 +43,7 @@ public sealed class EnterShopQueueNode(ShopBase shop) : AiNode
         shop.onTradeIsFinished -= Finish;
         shop.ShopQueue.ExitQueue(buyer);
         Tweening.KillOf(buyer.transform);
+        agent.holdsPlace = false;
         agent.updateRotation = true;
         if (buys && shop.UseBuyAnimation)
             buyer.EnableBuyAnimation(true);

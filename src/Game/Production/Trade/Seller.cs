@@ -35,7 +35,8 @@ public sealed class Seller : Component, IResourceRecipient
     const float SecondsBetweenPieces = 0.25f;
     const float SecondsBetweenLooks = 1;
     const float TurnSeconds = 0.25f;
-    const float AtSellPointMetres = 0.1f;
+    const float AtSellPointMetres = 0.25f;
+    const float AtCargoMetres = 1.1f;
     const float SecondsToRest = 0.35f;
 
     IDiNode Node => field ??= GetInParents<IDiNode>()!;
@@ -70,7 +71,9 @@ public sealed class Seller : Component, IResourceRecipient
     /// <summary>Animation that is played while the seller picks up goods.</summary>
     public string gatherKey = "Harvest";
 
-    public bool ReadyToSell { get; private set; }
+    /// <summary>Whether the seller stands at his counter. He sells nowhere else.</summary>
+    public bool ReadyToSell => !Agent.HasPath
+        && Vector3.Distance(transform.Position with { Y = sellPoint.Position.Y }, sellPoint.Position) < AtSellPointMetres;
 
     public void ConnectToShop(ShopBase shop, IEnumerable<ResourcesCargo> cargos, int capacity)
     {
@@ -104,7 +107,7 @@ public sealed class Seller : Component, IResourceRecipient
             .Transition(State.Idle, () => Carried == 0 && !(IsAnyCargoEmpty && HasAnyAvailableTarget))
             .Transition(State.GoToTarget, () => HasSpace && (Carried > 0 || IsAnyCargoEmpty)
                 && target?.selectTarget.TargetGO is not null);
-        fsm.AddState(State.GoToTarget).Action(onEnter: Leave)
+        fsm.AddState(State.GoToTarget).Action(onEnter: () => Go(target!.selectTarget.TargetGO!.transform.Position))
             .Transition(State.SelectTarget, () => IsTargetGone)
             .Transition(State.PickUpItem, () => target!.farmType == FarmType.PickUp && Agent.IsReached(0.6f))
             .Transition(State.MineResource, () => target!.farmType == FarmType.Mine && Agent.IsReached(1.2f));
@@ -114,7 +117,8 @@ public sealed class Seller : Component, IResourceRecipient
             .Transition(State.SelectTarget, () => mining.MineEndTime > SecondsToRest || !HasSpace);
         fsm.AddState(State.GoToCargo).Action(onEnter: () => Go(target!.cargo.transform.Position), onUpdate: Unload)
             .Transition(State.SelectTarget, () => Carried == 0);
-        fsm.AddState(State.GoToSellPoint).Action(onEnter: () => Go(sellPoint.Position), onUpdate: Open)
+        fsm.AddState(State.GoToSellPoint)
+            .Action(onEnter: () => Go(sellPoint.Position), onExit: FaceBuyers, onUpdate: TryAgain)
             .Transition(State.Idle, () => ReadyToSell)
             .Transition(State.GoToCargo, () => Carried > 0);
         fsm.Entry(State.Idle);
@@ -132,13 +136,11 @@ public sealed class Seller : Component, IResourceRecipient
     bool IsTargetGone => target?.selectTarget.TargetGO is not { IsActive: true }
         || target.selectTarget.GetTarget<ExtractableResource>() is { IsDestructed: true };
 
-    void Go(Vector3 place) => Agent.SetDestination(place);
-
-    /// <summary>Lets the seller leave the stall, which is closed until he comes back.</summary>
-    void Leave()
+    /// <summary>Lets the seller go to a place where he works. Once he is there, others walk round him.</summary>
+    void Go(Vector3 place)
     {
-        ReadyToSell = false;
-        Go(target!.selectTarget.TargetGO!.transform.Position);
+        Agent.holdsPlace = true;
+        Agent.SetDestination(place);
     }
 
     ISelectTargetGo SearchGround(CommonItem item) => new SearchAndSelectTarget<PickUpResource>(
@@ -203,7 +205,7 @@ public sealed class Seller : Component, IResourceRecipient
 
     void Unload()
     {
-        if (!Agent.IsReached(AtSellPointMetres + 1))
+        if (!Agent.IsReached(AtCargoMetres))
             return;
         for (; pieces.IsDue; pieces.Pause(SecondsBetweenPieces))
             if (!target!.cargo.HasEmptySlot())
@@ -212,11 +214,12 @@ public sealed class Seller : Component, IResourceRecipient
                 target.cargo.sound.Play(piece.Data);
     }
 
-    void Open()
+    /// <summary>Sets out again if somebody has kept the seller from his counter.</summary>
+    void TryAgain()
     {
-        if (Agent.RemainingDistance >= AtSellPointMetres)
-            return;
-        transform.TweenLookAt(lookPoint.Position, TurnSeconds);
-        ReadyToSell = true;
+        if (!Agent.HasPath && IsTimeToLook())
+            Go(sellPoint.Position);
     }
+
+    void FaceBuyers() => transform.TweenLookAt(lookPoint.Position, TurnSeconds);
 }
