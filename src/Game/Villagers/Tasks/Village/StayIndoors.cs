@@ -14,6 +14,9 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
     const float DepthMetres = 1.1f;
     const float FadeSeconds = 0.15f;
 
+    /// <summary>Metres from the door within which somebody who is about to walk in goes first.</summary>
+    const float ComingMetres = 2.5f;
+
     Vector3 doorstep;
     Vector3 inwards;
     float passed;
@@ -42,9 +45,10 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
 
     protected override void Go()
     {
-        if (passed >= SecondsInside && !me.isInDoorway && IsDoorTaken())
+        float now = passed + GameTime.deltaTime;
+        if (now > SecondsInside && !me.isInDoorway && (IsDoorTaken() || IsSomebodyComing()))
             return;
-        passed += GameTime.deltaTime;
+        passed = now;
         if (passed >= seconds)
         {
             Succeed();
@@ -75,10 +79,17 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
     }
 
     /// <summary>Returns true while somebody else passes this door.</summary>
-    bool IsDoorTaken()
+    bool IsDoorTaken() => IsAnybody(other =>
+        other.isInDoorway && me.IsWithin(other.transform.Position, 2 * DepthMetres));
+
+    /// <summary>Returns true while somebody else walks up to this door.</summary>
+    bool IsSomebodyComing() => IsAnybody(other => other.Agent.HasPath && other.IsWithin(doorstep, ComingMetres)
+        && Vector3.Distance(other.Agent.Destination, doorstep) < DepthMetres);
+
+    bool IsAnybody(Predicate<VillagerMind> there)
     {
         foreach (var other in World.actualWorld?.All<VillagerMind>() ?? [])
-            if (other != me && other.isInDoorway && me.IsWithin(other.transform.Position, 2 * DepthMetres))
+            if (other != me && there(other))
                 return true;
         return false;
     }
