@@ -117,8 +117,8 @@ static class WayPast
         return [.. all.OrderBy(cost)];
     }
 
-    /// <summary>Returns whether there is ground for a velocity: up to the place where he passes the one who is in his way,
-    /// and beyond it.</summary>
+    /// <summary>Returns whether there is ground for a velocity: where he steps, and on that side of the one who is in his
+    /// way.</summary>
     static bool HasGround(Vector3 from, Vector3 velocity, Neighbour other, Vector3 way, uint ground)
     {
         const float stepSeconds = 0.2f;
@@ -131,7 +131,9 @@ static class WayPast
         var aside = velocity - ahead * Vector3.Dot(velocity, ahead);
         if (aside.Length() < 0.1f)
             return true;
-        var beside = velocity * when;
+        var his = other.Away + other.Velocity * when;
+        // In a narrow place, he passes him with less room.
+        var beside = his + Vector3.Normalize(aside) * MathF.Min(other.Room, (his - velocity * when).Length());
         float further = MathF.Min(other.Room, Vector3.Dot(way - beside, ahead));
         return further < 0 || IsClear(Vector3.Zero, beside) && IsClear(beside, beside + ahead * further);
 
