@@ -78,6 +78,27 @@ public sealed class StepAsideTests : InStory
         }
     }
 
+    /// <summary>The hero runs straight at Mira, or a little past her middle.</summary>
+    [Theory]
+    [InlineData(0), InlineData(0.2f), InlineData(-0.4f)]
+    public void The_hero_is_led_round_somebody_at_work_without_losing_speed(float aside)
+    {
+        Begin("field_gate");
+        var place = new Vector3(aside, 0, -14);
+        var mira = Find("Mira");
+        mira.Get<BehaviourTree>()!.Enabled = false;
+        Go(new Vector3(0, 0, place.Z - RunMetres));
+        mira.Get<NavigationAgent>()!.Warp(place);
+        mira.Get<NavigationAgent>()!.updatePosition = false;
+        Touches.Script.Steer(Vector2.UnitY);
+        stage.RunUntil(() =>
+        {
+            Assert.InRange(Vector3.Distance(player.Hero.transform.Position, mira.transform.Position), 0.75f, 9);
+            return player.Hero.transform.Position.Z > place.Z + RunMetres;
+        }, seconds: 2 * RunMetres / 5 + 0.3);
+        Assert.InRange(Vector3.Distance(mira.transform.Position, place), 0, 0.05f);
+    }
+
     /// <summary>The hero runs past Mira so closely that she would step aside if she weren't busy.</summary>
     [Theory]
     [InlineData(false, 0.1f, 1), InlineData(true, 0, 0.05f)]
@@ -122,6 +143,31 @@ public sealed class StepAsideTests : InStory
                 return way.Length() < 0.4f;
             });
         Assert.InRange(nearest, 0.6f, 3);
+    }
+
+    /// <summary>The donkey comes to the hero, who then runs at it from this side, in degrees.</summary>
+    [Theory]
+    [InlineData(0), InlineData(90), InlineData(180), InlineData(225)]
+    public void The_head_of_a_donkey_is_never_inside_the_hero(float side)
+    {
+        Begin("field_gate");
+        var donkey = stage.Add(Animal.Tame(Animal.Donkey(0, -8), speed: 5)).transform;
+        Go(new Vector3(0, 0, -20));
+        donkey.Get<Following>()!.Accompany(player.Hero.transform);
+        Run(Vector2.UnitY, seconds: 2);
+        var way = Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromAxisAngle(Vector3.UnitY, side * Angles.ToRadians));
+        Go(donkey.Position - 4 * way);
+        Run(new(way.X, way.Z), seconds: 1.5f);
+
+        void Run(Vector2 way, float seconds)
+        {
+            Touches.Script.Steer(way);
+            for (int i = 0; i < seconds * 60; i++)
+            {
+                stage.Frames();
+                Assert.InRange(Vector3.Distance(donkey.Position + donkey.Forward, player.Hero.transform.Position), 0.6f, 20);
+            }
+        }
     }
 
     [Theory]

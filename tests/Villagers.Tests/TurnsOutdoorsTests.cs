@@ -41,16 +41,16 @@ public sealed class TurnsOutdoorsTests : InStory
     }
 
     /// <summary>Two villagers live in a house. The first is called out while the second is on his way in, at this
-    /// distance in metres from the inside.</summary>
+    /// distance in metres from the inside. Who they are depends on the frames of the first minute.</summary>
     [Theory]
-    [InlineData(0.1f), InlineData(0.8f), InlineData(1.5f)]
-    public void A_villager_who_comes_out_does_not_walk_through_one_who_goes_in(float metres)
+    [InlineData(0.1f, 20), InlineData(0.8f, 20), InlineData(1.5f, 20), InlineData(0.8f, 30), InlineData(1.5f, 15)]
+    public void A_villager_who_comes_out_does_not_walk_through_one_who_goes_in(float metres, int framesPerSecond)
     {
         Begin("hay");
-        Live(60);
-        var house = Find("House E").Get<Dorm>()!;
-        var residents = SceneManager.FindAll<VillagerMind>(includeInactive: true)
-            .FindAll(one => house.HasVillagerSettled(one.Root));
+        stage.Clock.framesPerSecond = framesPerSecond;
+        stage.Run(60);
+        stage.Clock.framesPerSecond = 60;
+        var (house, residents) = FindHousemates();
         VillagerMind one = residents[0];
         VillagerMind other = residents[1];
         other.State.isNeededOutdoors = static () => true;
@@ -71,6 +71,47 @@ public sealed class TurnsOutdoorsTests : InStory
                 "They walk through each other");
             return other.State.IsInsideDorm;
         }, seconds: 60);
+    }
+
+    /// <summary>Returns a house in which two villagers live.</summary>
+    static (Dorm House, List<VillagerMind> People) FindHousemates()
+    {
+        var all = SceneManager.FindAll<VillagerMind>(includeInactive: true);
+        return SceneManager.FindAll<Dorm>()
+            .Select(house => (house, all.FindAll(one => house.HasVillagerSettled(one.Root))))
+            .First(static one => one.Item2.Count == 2);
+    }
+
+    /// <summary>Two villagers of a house are called out and sent home again and again, so that they meet in all ways at its
+    /// door.</summary>
+    [Theory]
+    [InlineData(15), InlineData(17)]
+    public void Villagers_who_come_out_do_not_walk_through_those_who_go_in(int framesPerSecond)
+    {
+        Begin("hay");
+        stage.Clock.framesPerSecond = framesPerSecond;
+        stage.Run(60);
+        var (house, people) = FindHousemates();
+        DiNodeExternal.Get<VillageManager>()!.maxAliveVillagers = 0;
+        stage.Clock.framesPerSecond = 20;
+        int visits = 0;
+        for (int second = 0; second < 300; second++)
+        {
+            // The two have turns of different lengths.
+            bool isOneOut = second / 13 % 2 == 0, isOtherOut = second / 17 % 2 == 1;
+            people[0].State.isNeededOutdoors = () => isOneOut;
+            people[1].State.isNeededOutdoors = () => isOtherOut;
+            for (int frame = 0; frame < 20; frame++)
+            {
+                bool wasHome = people[0].State.IsInsideDorm;
+                stage.Frames();
+                visits += people[0].State.IsInsideDorm && !wasHome ? 1 : 0;
+                Assert.False(people.TrueForAll(one => one.Animator.sceneObject is { IsActive: true }
+                    && one.IsWithin(house.EnterPoint.Position, 3))
+                    && people[0].IsWithin(people[1].transform.Position, 0.4f), "They walk through each other");
+            }
+        }
+        Assert.InRange(visits, 3, 30);
     }
 
     [Fact]

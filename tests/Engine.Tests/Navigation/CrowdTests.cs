@@ -182,6 +182,45 @@ public sealed class CrowdTests : OnStage
         Assert.Equal(makesWay, hero.MakeWay() != Vector3.Zero);
     }
 
+    /// <summary>The person stands in the middle of the other one's way, or a little beside it.</summary>
+    [Theory]
+    [InlineData(0), InlineData(0.1f), InlineData(-0.3f)]
+    public void A_person_who_has_time_steps_out_of_the_way_and_is_not_pushed_along_it(float aside)
+    {
+        AddYard();
+        Vector3 place = new(6 + aside, 0, 0);
+        var idler = Person(place);
+        var walker = Person(new(6, 0, -6));
+        walker.SetDestination(new(6, 0, 6));
+        stage.RunUntil(() =>
+        {
+            Assert.InRange(Vector3.Distance(idler.transform.Position, walker.transform.Position), 0.75f, 12);
+            return !walker.HasPath;
+        }, seconds: 12 / walker.speed + 0.6);
+        Assert.InRange(MathF.Abs(idler.transform.Position.Z - place.Z), 0, 0.5f);
+    }
+
+    /// <summary>The hero runs along a wall, on which somebody strolls ahead of him. Both keep to it at these distances in
+    /// metres.</summary>
+    [Theory]
+    [InlineData(0.4f, 0.4f), InlineData(0.4f, 0.8f), InlineData(0.8f, 0.4f), InlineData(0.6f, 0.9f)]
+    public void Nobody_turns_back_into_a_hero_who_overtakes_him_beside_a_wall(float stroller, float runner)
+    {
+        AddYard(new SceneObject("Wall", at: new(10, 1, 0)) { new BoxCollider { size = new(1, 2, 20) } });
+        var ahead = Person(new(9.5f - stroller, 0, -5));
+        ahead.SetDestination(new(9.5f - stroller, 0, 12));
+        var body = new Rigidbody { useGravity = false };
+        var hero = new NavigationAgent { updatePosition = false };
+        stage.Add(new SceneObject("Hero", at: new(9.5f - runner, 0, -12)) { body, hero });
+        stage.RunUntil(() =>
+        {
+            body.velocity = new(0, 0, 5);
+            Assert.InRange(ahead.Velocity.Z, -0.1f, 10);
+            Assert.InRange(Vector3.Distance(ahead.transform.Position, hero.transform.Position), 0.6f, 10);
+            return hero.transform.Position.Z > ahead.transform.Position.Z + 1;
+        }, seconds: 4);
+    }
+
     [Fact]
     public void A_wall_that_appears_after_the_first_search_still_blocks_the_way()
     {

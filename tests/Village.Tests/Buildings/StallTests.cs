@@ -211,6 +211,27 @@ public sealed class StallTests : InStory
         Assert.True(player.Has(Item.Wood) < had);
     }
 
+    /// <summary>The hero comes from the north, from the west or from the south.</summary>
+    [Theory]
+    [InlineData(-12.5f, -4), InlineData(-17, -8), InlineData(-12.4f, -9.5f)]
+    public void Rufus_sells_at_his_counter_after_the_hero_has_carried_wood_past_him(float x, float z)
+    {
+        Begin("tree_3");
+        var seller = SceneManager.Find<Seller>()!;
+        stage.RunUntil(() =>
+        {
+            Fill("Market Stall In", Item.Wood);
+            return seller.ReadyToSell;
+        }, seconds: 60);
+        Go(new Vector3(x, 0, z));
+        player.WalkTo(new Vector3(-14, 0, -8));
+        player.WalkTo(new Vector3(-13.6f, 0, -7.4f));
+        player.WalkTo(new Vector3(x, 0, z));
+        stage.Run(3);
+        Assert.True(seller.ReadyToSell);
+        Assert.InRange(Vector3.Distance(seller.transform.Position, seller.sellPoint.Position), 0, 0.3f);
+    }
+
     [Fact]
     public void A_hero_who_completes_the_stall_keeps_the_rest_of_his_wood()
     {
