@@ -122,11 +122,12 @@ internal sealed class NavigationGrid
         int column = Math.Clamp(Column(point.X), 0, Width - 1);
         int row = Math.Clamp(Row(point.Z), 0, Depth - 1);
         int nearest = -1;
+        float edge = EdgeMetres(column, row, point);
         var known = region == 0 ? null : Regions(areas);
         float least = distance == float.PositiveInfinity ? distance : distance * distance;
         for (int ring = 0; ring < Math.Max(Width, Depth); ring++)
         {
-            float inner = MathF.Max(0, ring - 1) * Cell;
+            float inner = ring == 0 ? 0 : edge + (ring - 1) * Cell;
             if (inner * inner > least)
                 break;
             for (int z = -ring; z <= ring; z++)
@@ -148,6 +149,15 @@ internal sealed class NavigationGrid
                 }
         }
         return nearest;
+    }
+
+    /// <summary>Returns the metres from a point to the nearest edge of its square, or 0 if it lies beside the
+    /// square.</summary>
+    float EdgeMetres(int column, int row, Vector3 point)
+    {
+        float x = point.X - corner.X - column * Cell;
+        float z = point.Z - corner.Z - row * Cell;
+        return MathF.Max(0, MathF.Min(MathF.Min(x, Cell - x), MathF.Min(z, Cell - z)));
     }
 
     /// <summary>Returns the point on the square's ground that is nearest to the given one.</summary>

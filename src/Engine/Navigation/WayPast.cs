@@ -10,8 +10,11 @@ static class WayPast
     /// walk through.</summary>
     const float ElbowRoom = 1.25f;
 
-    /// <summary>Metres beyond which nobody matters.</summary>
-    const float SightMetres = 12;
+    /// <summary>Metres within which others matter, however they move.</summary>
+    const float NearMetres = 2.5f;
+
+    /// <summary>Metres a second at which two people come closer to each other at most.</summary>
+    const float ApproachMetresPerSecond = 5;
 
     /// <summary>Highest speed of somebody who gets out of the hero's way, however slowly he strolls.</summary>
     const float HurryMetresPerSecond = 3.5f;
@@ -166,14 +169,15 @@ static class WayPast
         bool isHeroNear = false;
         foreach (var other in NavigationWorld.Agents)
         {
-            var away = (other.transform.Position - me.transform.Position) with { Y = 0 };
-            if (away.LengthSquared() > SightMetres * SightMetres || ReferenceEquals(other, me))
+            if (ReferenceEquals(other, me))
                 continue;
+            var away = (other.transform.Position - me.transform.Position) with { Y = 0 };
             var his = other.Doing;
             // The hero makes way only where somebody has to work, or is about to.
             if (doing == Doing.IsSteered && way == default && other.WantsTo(me.transform.Position))
                 his = Doing.KeepsPlace;
-            if (RightOfWay.SecondsAhead(doing, his) is not { } seconds)
+            if (RightOfWay.SecondsAhead(doing, his) is not { } seconds
+                || away.Length() > NearMetres + ApproachMetresPerSecond * seconds)
                 continue;
             isHeroNear |= his == Doing.IsSteered;
             // Two people on the same spot go in opposite directions.
