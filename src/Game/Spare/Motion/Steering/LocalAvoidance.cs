@@ -1,4 +1,6 @@
-namespace Dunefall.Engine.Navigation;
+using Dunefall.Engine.Navigation;
+
+namespace Dunefall.Game.Spare.Motion.Steering;
 
 /// <summary>Steers a character around others that have this component, too. It is for characters that aren't moved by a
 /// <see cref="NavigationAgent"/>.</summary>
