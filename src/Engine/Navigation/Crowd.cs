@@ -1,0 +1,90 @@
+namespace Dunefall.Engine.Navigation;
+
+/// <summary>Those for whom somebody has to make way just now, as he sees them.</summary>
+static class Crowd
+{
+    /// <summary>Factor by which people keep further apart than their radii, since they are wider than the gaps they can
+    /// walk through.</summary>
+    const float ElbowRoom = 1.25f;
+
+    /// <summary>Metres within which others matter, however they move.</summary>
+    const float NearMetres = 2.5f;
+
+    /// <summary>Metres a second at which two people come closer to each other at most.</summary>
+    const float ApproachMetresPerSecond = 5;
+
+    static readonly List<Neighbour> neighbours = [];
+
+    /// <summary>Notes everybody for whom somebody has to make way. Returns whether the hero is among them.</summary>
+    public static bool Look(NavigationAgent me, Doing doing, Vector3 way, float patience)
+    {
+        neighbours.Clear();
+        bool isHeroNear = false;
+        foreach (var other in NavigationWorld.Agents)
+        {
+            if (ReferenceEquals(other, me))
+                continue;
+            var away = (other.transform.Position - me.transform.Position) with { Y = 0 };
+            var his = other.Doing;
+            // The hero makes way only where somebody has to work, or is about to.
+            if (doing == Doing.IsSteered && way == default && other.WantsTo(me.transform.Position))
+                his = Doing.KeepsPlace;
+            if (RightOfWay.SecondsAhead(doing, his) is not { } seconds
+                || away.Length() > NearMetres + ApproachMetresPerSecond * seconds)
+                continue;
+            isHeroNear |= his == Doing.IsSteered;
+            // Two people on the same spot go in opposite directions.
+            if (away.Length() < 0.01f)
+                away.X = NavigationWorld.Agents.IndexOf(me) < NavigationWorld.Agents.IndexOf(other) ? 0.01f : -0.01f;
+            // The head of an animal needs as much room as its body.
+            Add(away);
+            if (other.headMetres > 0)
+                Add(away + other.Ahead);
+            if (me.headMetres > 0)
+                Add(away - me.Ahead);
+            if (me.headMetres > 0 && other.headMetres > 0)
+                Add(away + other.Ahead - me.Ahead);
+
+            void Add(Vector3 away)
+            {
+                var velocity = other.Velocity;
+                float room = ElbowRoom * (me.radius + other.radius);
+                if (his == Doing.Walks && doing == Doing.HasTime)
+                {
+                    // He may already have stopped because somebody stands in his way.
+                    velocity = other.Wish;
+                    seconds = MathF.Min(seconds, other.RemainingDistance / other.speed);
+                }
+                else if (his == Doing.Walks && Vector3.Dot(away, way) < 0 && away.Length() > room)
+                    // Those who walk only see what is ahead of them.
+                    return;
+                else if (his != Doing.Walks && way != default)
+                    // Somebody may be standing near the place where he wants to go.
+                    room = MathF.Min(room, (away - way).Length());
+                neighbours.Add(new(away, velocity, room * patience, seconds,
+                    way == default ? float.PositiveInfinity : way.Length()));
+            }
+        }
+        return isHeroNear;
+    }
+
+    /// <summary>Returns how many metres too close somebody comes to the others, and who is the first in his way.</summary>
+    public static float FindLack(Vector3 velocity, out Neighbour first)
+    {
+        float most = 0;
+        first = default;
+        foreach (var one in neighbours)
+            if (one.Lack(velocity) is var lack && lack > most)
+                (most, first) = (lack, one);
+        return most;
+    }
+
+    /// <summary>The same for a velocity with which he would make way.</summary>
+    public static float FindLackAfter(Vector3 velocity)
+    {
+        float most = 0;
+        foreach (var one in neighbours)
+            most = MathF.Max(most, one.LackAfter(velocity));
+        return most;
+    }
+}
