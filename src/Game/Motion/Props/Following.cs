@@ -105,11 +105,12 @@ public sealed class Following : Component
     bool IsLeftToHero(Vector3 goal) =>
         waiting != "" && AudioListener.Position is { } hero && Vector3.Distance(hero, goal) < HeroRoomMetres;
 
-    /// <summary>Turns the animal towards its goal, unless its head would hit somebody there.</summary>
+    /// <summary>Turns the animal towards its goal, unless its head would hit the hero there.</summary>
     void LookAt(Vector3 goal)
     {
         var sight = (goal - transform.Position) with { Y = 0 };
-        if (sight.Length() > Beneath + 2 * agent.headMetres)
+        float headRoom = waiting == "" ? 2 * agent.headMetres : 0;
+        if (sight.Length() > Beneath + headRoom)
             transform.Rotation = Angles.RotateTowards(transform.Rotation, Angles.Look(sight),
                 agent.angularSpeed / 2 * GameTime.deltaTime);
     }
