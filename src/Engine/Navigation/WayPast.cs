@@ -66,6 +66,9 @@ static class WayPast
             for (int i = 0; i < 2; i++, side = -side)
             {
                 var velocity = Turned(one.Turn * side) * speed;
+                // Nobody turns round towards somebody who comes from behind.
+                if (one.Turn > 90 && Vector3.Dot(velocity, first.Away) > 0)
+                    continue;
                 float lack = Crowd.FindLackAfter(velocity);
                 if (lack > 0 && lack >= least || !HasGround(me.transform.Position, velocity, first, way, ground))
                     continue;

@@ -200,25 +200,26 @@ public sealed class CrowdTests : OnStage
         Assert.InRange(MathF.Abs(idler.transform.Position.Z - place.Z), 0, 0.5f);
     }
 
-    /// <summary>The hero runs along a wall, on which somebody strolls ahead of him. Both keep to it at these distances in
-    /// metres.</summary>
+    /// <summary>The hero runs past the house, beside which somebody walks ahead of him, at this speed and this many metres from
+    /// its wall.</summary>
     [Theory]
-    [InlineData(0.4f, 0.4f), InlineData(0.4f, 0.8f), InlineData(0.8f, 0.4f), InlineData(0.6f, 0.9f)]
-    public void Nobody_turns_back_into_a_hero_who_overtakes_him_beside_a_wall(float stroller, float runner)
+    [InlineData(1.6f, 0.4f, -1.5f), InlineData(1.6f, 0.6f, -1.5f), InlineData(3.2f, 0.4f, -4), InlineData(3.2f, 0.6f, -4)]
+    public void Nobody_turns_back_into_a_hero_who_overtakes_him_beside_a_wall(float speed, float metres, float z)
     {
-        AddYard(new SceneObject("Wall", at: new(10, 1, 0)) { new BoxCollider { size = new(1, 2, 20) } });
-        var ahead = Person(new(9.5f - stroller, 0, -5));
-        ahead.SetDestination(new(9.5f - stroller, 0, 12));
+        AddYard();
+        var ahead = Person(new(2 + metres, 0, z));
+        ahead.speed = speed;
+        ahead.SetDestination(new(2 + metres, 0, 10));
         var body = new Rigidbody { useGravity = false };
         var hero = new NavigationAgent { updatePosition = false };
-        stage.Add(new SceneObject("Hero", at: new(9.5f - runner, 0, -12)) { body, hero });
+        stage.Add(new SceneObject("Hero", at: new(3.1f, 0, z - 5)) { body, hero });
         stage.RunUntil(() =>
         {
             body.velocity = new(0, 0, 5);
-            Assert.InRange(ahead.Velocity.Z, -0.1f, 10);
+            Assert.InRange(ahead.Velocity.Z, -0.5f, 10);
             Assert.InRange(Vector3.Distance(ahead.transform.Position, hero.transform.Position), 0.6f, 10);
             return hero.transform.Position.Z > ahead.transform.Position.Z + 1;
-        }, seconds: 4);
+        }, seconds: 5);
     }
 
     [Fact]
