@@ -22,7 +22,7 @@ static class Crowd
         bool isHeroNear = false;
         foreach (var other in NavigationWorld.Agents)
         {
-            if (ReferenceEquals(other, me))
+            if (ReferenceEquals(other, me) || me.radius == 0 || other.radius == 0)
                 continue;
             var away = (other.transform.Position - me.transform.Position) with { Y = 0 };
             var his = other.Doing;

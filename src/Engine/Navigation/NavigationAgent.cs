@@ -33,6 +33,9 @@ public sealed class NavigationAgent : Component
     public float angularSpeed { get; set; } = 480;
     /// <summary>Metres from the destination at which the agent stops.</summary>
     public float stoppingDistance { get; set; }
+
+    /// <summary>Metres from the middle of the body to its side. An agent without a body, such as the point that a camera
+    /// follows, has 0 and is in nobody's way.</summary>
     public float radius { get; set; } = 0.35f;
 
     /// <summary>Metres from the middle of an animal to its head, which needs as much room as its body. 0 for people, whose
@@ -195,7 +198,7 @@ public sealed class NavigationAgent : Component
         if (!route.Check(transform.Position, Outside) && !SetDestination(Destination))
             ResetPath();
         float left = RemainingDistance - stoppingDistance;
-        if (!HasPath || left <= ArrivedMetres || patience.IsOver && left < NearMetres)
+        if (!HasPath || left <= ArrivedMetres)
         {
             Stand();
             return;
@@ -212,6 +215,11 @@ public sealed class NavigationAgent : Component
             Velocity = wanted * MathF.Min(1, (Velocity.Length() + acceleration * seconds) / pace);
             float step = MathF.Min(Velocity.Length() * seconds, MathF.Min(left, way.Length()));
             transform.Position = Footing.At(transform.Position + wanted / pace * step, areas);
+        }
+        else if (patience.IsOver && left < NearMetres)
+        {
+            Stand();
+            return;
         }
         else
         {

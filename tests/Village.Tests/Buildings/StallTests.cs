@@ -226,7 +226,7 @@ public sealed class StallTests : InStory
         Go(new Vector3(x, 0, z));
         player.WalkTo(new Vector3(-14, 0, -8));
         player.WalkTo(new Vector3(-13.6f, 0, -7.4f));
-        player.WalkTo(new Vector3(x, 0, z));
+        player.WalkTo(new Vector3(x, 0, z), near: 0.3f);
         stage.Run(3);
         Assert.True(seller.ReadyToSell);
         Assert.InRange(Vector3.Distance(seller.transform.Position, seller.sellPoint.Position), 0, 0.3f);

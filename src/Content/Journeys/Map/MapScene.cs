@@ -44,7 +44,7 @@ public static class MapScene
 
         var rig = new DragTransform
         {
-            agent = new NavigationAgent(),
+            agent = new NavigationAgent { radius = 0 },
             cameraPreset = new(
                 "Map",
                 offset,

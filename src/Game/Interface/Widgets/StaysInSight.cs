@@ -115,12 +115,13 @@ public sealed class StaysInSight : Component
         float lowest = isNeverBelow ? Thing.Y - size.Y / 2 : 0;
         var now = home + found / unit;
         bool stays = !staysHome && unsettled <= 0 && IsBeside(now, size / 2, home, Beside / unit.X);
-        var others = notice?.Others ?? [];
+        var others = notice?.Others;
         Vector2? room = home;
-        if (stays && FreeScreen.HasRoomFor(now, size) && !others.Exists(AreaAt(now, size).Meets))
+        if (stays && FreeScreen.HasRoomFor(now, size) && others?.Exists(AreaAt(now, size).Meets) != true)
             room = now;
         else if (!staysHome)
-            room = FreeScreen.FindRoom(home, size, [Thing, .. others], farthest / unit.X, lowest, takesListsPlace);
+            room = FreeScreen.FindRoom(home, size, others is null ? [Thing] : [Thing, .. others],
+                farthest / unit.X, lowest, takesListsPlace);
         if (room is { } free)
             found = (free - home) * unit;
         // A card that finds no room fades away where it is, and comes back there.
