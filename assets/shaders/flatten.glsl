@@ -3,15 +3,12 @@
 layout(location = 0) in vec3 position;
 uniform vec2 corner;
 uniform float side;
-uniform vec2 mapCorner;
 uniform float isContact;
-uniform sampler2D sandMap;
 out vec3 point;
 
 void main() {
-    float sand = textureLod(sandMap, (position.xz - mapCorner) / 128., 0.).a;
     point = position;
-    vec2 place = position.xz - (isContact > 0.5 ? vec2(0.) : sun.xz / sun.y * max(position.y, sand));
+    vec2 place = position.xz - (isContact > 0.5 ? vec2(0.) : sun.xz / sun.y * position.y);
     gl_Position = vec4((place - corner) / side * 2. - 1., 0., 1.);
 }
 
