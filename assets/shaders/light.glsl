@@ -29,6 +29,12 @@ vec3 toned(vec3 colour) {
     return mix(vec3(dot(colour, vec3(0.3, 0.59, 0.11))), colour, 1.10);
 }
 
+// Returns the share of its brightness that level ground keeps in a shadow that takes a share of the sunlight.
+vec3 keptInShadow(float taken) {
+    vec3 albedo = vec3(0.3), up = vec3(0., 1., 0.);
+    return toned(lit(albedo, 1., up, towardsEye, 1. - taken)) / toned(lit(albedo, 1., up, towardsEye, 1.));
+}
+
 #ifdef FULL
 uniform sampler2D shadowMap;
 

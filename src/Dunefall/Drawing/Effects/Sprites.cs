@@ -4,6 +4,7 @@ using Dunefall.Drawing.Landscape;
 using Dunefall.Drawing.Lighting;
 using Dunefall.Drawing.Things;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Raylib_cs;
 using Model = Dunefall.Engine.Models.Model;
@@ -31,10 +32,6 @@ sealed class Sprites(View view) : IDisposable
     const float BuriedMetres = 0.3f;
 
     static readonly Colour plum = Colour.Hex("#4D1F38");
-
-    /// <summary>The square shadows of things that have left their place. They look like those that are painted on the
-    /// ground.</summary>
-    static readonly Colour brown = Colour.Hex("#270E0C").WithAlpha(0.5f);
     static readonly Colour core = Colour.Hex("#FFF6D0");
 
     /// <summary>The direction in which shadows fall on level ground.</summary>
@@ -58,6 +55,9 @@ sealed class Sprites(View view) : IDisposable
     /// <summary>Number of corners of triangles that shine through things. They are the first in the mesh.</summary>
     int through;
 
+    /// <summary>Number of corners of triangles up to the last one of a round shadow.</summary>
+    int round;
+
     /// <summary>Number of corners of triangles up to the last one of a shadow.</summary>
     int shadows;
 
@@ -77,17 +77,21 @@ sealed class Sprites(View view) : IDisposable
         foreach (var shadow in shadows)
         {
             var place = shadow.transform.Position;
-            float ground = sand.HeightAt(place);
+            var (ground, facing) = FindGround(place, sand);
             float high = MathF.Max(place.Y - ground, 0);
             if (ground > place.Y + BuriedMetres)
                 continue;
             float radius = shadow.radius * shadow.transform.Scale.X * (1 + high * 0.2f);
             float strength = shadow.strength * darkness / (1 + high * 0.5f);
             if (strength > 0)
-                AddShadow(place with { Y = ground } + fromSun * (radius * 0.35f + high * 0.4f),
-                    fromSun * (radius * 1.4f), new Vector3(-fromSun.Z, 0, fromSun.X) * (radius * 1.1f),
+                AddShadow(place with { Y = ground } + Lay(fromSun * (radius * 0.35f + high * 0.4f)),
+                    Lay(fromSun * (radius * 1.4f)), Lay(new Vector3(-fromSun.Z, 0, fromSun.X) * (radius * 1.1f)),
                     SoftShape.Shadow, plum.WithAlpha(strength));
+
+            // Tilts a level distance, so that it follows the ground.
+            Vector3 Lay(Vector3 way) => way with { Y = -(way.X * facing.X + way.Z * facing.Z) / facing.Y };
         }
+        round = builder.IndexCount;
     }
 
     /// <summary>Adds a shadow for each thing that has no <see cref="BlobShadow"/>: that of the largest wall through the
@@ -101,7 +105,7 @@ sealed class Sprites(View view) : IDisposable
             var box = Model.Find(thing.model, thing).Bounds;
             var place = thing.transform.LocalToWorld;
             var middle = Vector3.Transform(box.Center, place);
-            var ground = new Vector3(0, sand.HeightAt(middle), 0);
+            var ground = new Vector3(0, FindGround(middle, sand).height, 0);
             if (ground.Y > middle.Y + BuriedMetres)
                 continue;
             Span<Vector3> sides =
@@ -111,7 +115,7 @@ sealed class Sprites(View view) : IDisposable
                 Shade(Vector3.TransformNormal(new Vector3(0, 0, box.Extents.Z), place)),
             ];
             sides.Sort(static (a, b) => b.LengthSquared().CompareTo(a.LengthSquared()));
-            AddShadow(Shade(middle - ground) + ground, sides[0], sides[1], SoftShape.Patch, brown);
+            AddShadow(Shade(middle - ground) + ground, sides[0], sides[1], SoftShape.Patch, Colour.White);
         }
 
         // Returns where the shadow of a point falls on ground at height 0.
@@ -214,11 +218,38 @@ sealed class Sprites(View view) : IDisposable
     public void DrawUnderPeople(Land land)
     {
         Rlgl.DisableDepthTest();
+        Rlgl.ColorMask(true, true, true, false);
         Draw(0, through, program);
+        Rlgl.ColorMask(true, true, true, true);
         Rlgl.EnableDepthTest();
         shadowProgram.Use();
         land.DescribeShade(shadowProgram);
-        Draw(through, shadows - through, shadowProgram);
+        DrawRoundShadows();
+        Rlgl.SetBlendMode(BlendMode.Multiplied);
+        Draw(round, shadows - round, shadowProgram);
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    /// <summary>Draws the round shadows so that several together are no darker than the darkest of them. The alpha of
+    /// the picture, which is 1 everywhere, first takes the light that the darkest one leaves. Then each pixel is
+    /// coloured once, and gets its alpha back.</summary>
+    void DrawRoundShadows()
+    {
+        // OpenGL's numbers.
+        const int zero = 0;
+        const int one = 1;
+        const int alpha = 0x304;
+        const int oneMinusAlpha = 0x305;
+        const int sum = 0x8006;
+        const int least = 0x8007;
+        shadowProgram.Set("isMeasured", 1f);
+        Rlgl.SetBlendFactorsSeparate(zero, one, one, one, sum, least);
+        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+        Draw(through, round - through, shadowProgram);
+        shadowProgram.Set("isMeasured", 0f);
+        Rlgl.SetBlendFactorsSeparate(oneMinusAlpha, alpha, one, zero, sum, sum);
+        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+        Draw(through, round - through, shadowProgram);
     }
 
     /// <summary>Draws the shapes that the player sees through the things around the hero.</summary>
@@ -248,7 +279,19 @@ sealed class Sprites(View view) : IDisposable
         mesh.Dispose();
     }
 
-    /// <summary>Adds a shadow on level ground. It is moved towards the eye, so that it covers the same pixels but also
+    /// <summary>Returns the height of what a thing stands on or floats above, and the direction that it faces. Sand
+    /// counts as level, floors can slope.</summary>
+    static (float height, Vector3 facing) FindGround(Vector3 thing, SandMap sand)
+    {
+        float height = sand.HeightAt(thing);
+        var above = thing with { Y = thing.Y + BuriedMetres };
+        return thing.Y > height + LiftMetres && PhysicsWorld.Raycast(above, -Vector3.UnitY, out var floor,
+            above.Y - height, LayerMask.Of(Layers.Floor))
+            ? (floor.Point.Y, floor.Normal)
+            : (height, Vector3.UnitY);
+    }
+
+    /// <summary>Adds a shadow on flat ground. It is moved towards the eye, so that it covers the same pixels but also
     /// falls on flat things.</summary>
     void AddShadow(Vector3 middle, Vector3 right, Vector3 up, SoftShape shape, Colour colour)
     {

@@ -128,9 +128,10 @@ sealed class Land : IDisposable
         Draw(tinted, isTinted: true, view, shadows);
     }
 
-    /// <summary>Tells a shader where the ground is in the shade.</summary>
+    /// <summary>Tells a shader where the ground is in the shade, and how dark that is.</summary>
     public void DescribeShade(GpuProgram to)
     {
+        to.Set("bakedShadow", painter.ShadowDarkness);
         to.Set("mapCorner", grid.Corner);
         to.SetTexture("shadeMap", shade.Texture, 5);
     }

@@ -17,10 +17,6 @@ sealed class LandPainter(bool isFull, Light light) : IDisposable
     internal static readonly (string name, bool isSmooth)[] layers =
         [("soil", true), ("paving", true), ("stones", false), ("grass", true), ("ripple", true)];
 
-    /// <summary>Darkness of the shadows that are painted onto the ground. Full quality computes shadows in every frame
-    /// instead.</summary>
-    readonly float shadowDarkness = isFull ? 0 : 0.8f;
-
     readonly GpuProgram program = new("paint");
     readonly Vector4[] paths = new Vector4[MostPaths];
     readonly Vector4[] widths = new Vector4[MostPaths];
@@ -29,6 +25,10 @@ sealed class LandPainter(bool isFull, Light light) : IDisposable
     readonly Task<Image>[] images =
         Array.ConvertAll(layers, static layer => Task.Run(() => Pictures.Read(layer.name, layer.isSmooth)));
     readonly List<uint> pictures = [];
+
+    /// <summary>Share of the sunlight that is missing in the shadows on the painted ground. Full quality computes
+    /// shadows in every frame instead.</summary>
+    public float ShadowDarkness { get; } = isFull ? 0 : 0.8f;
 
     /// <summary>Width and height of a tile's picture in pixels.</summary>
     public int Side { get; } = isFull ? 1024 : 512;
@@ -61,7 +61,7 @@ sealed class LandPainter(bool isFull, Light light) : IDisposable
         program.Set("pathWidths", widths.AsSpan(0, count));
         program.Set("ringCount", rings.Length);
         program.Set("rings", rings);
-        program.Set("bakedShadow", shadowDarkness);
+        program.Set("bakedShadow", ShadowDarkness);
         program.SetTexture("sandMap", sand.Texture, 4);
         program.SetTexture("shadeMap", shade.Texture, 5);
         for (int i = 0; i < pictures.Count; i++)
