@@ -10,6 +10,12 @@ out float far;
 uniform mat4 toSun;
 out vec3 inSun;
 #endif
+#ifdef TINTED
+uniform vec2 mapCorner;
+uniform float bakedShadow;
+out vec2 onMap;
+out vec3 kept;                  // share of its light that the ground keeps in a painted shadow
+#endif
 
 void main() {
     place = (position.xz - corner) / 8.;
@@ -18,15 +24,25 @@ void main() {
 #ifdef FULL
     inSun = (toSun * vec4(position + vec3(0., 0.05, 0.), 1.)).xyz * 0.5 + 0.5;
 #endif
+#ifdef TINTED
+    onMap = (position.xz - mapCorner) / 128.;
+    vec3 white = vec3(1.), up = vec3(0., 1., 0.);
+    kept = lit(white, 0.38, up, towardsEye, 1. - bakedShadow) / lit(white, 1., up, towardsEye, 1.);
+#endif
 }
 
 // pixel
 in vec2 place;
 in float far;
 uniform vec3 part;              // corner and size of the tile on its picture, as shares of the picture
-uniform sampler2D picture;      // alpha is the share of sand in the colour
+uniform sampler2D picture;      // alpha is the shadow that was painted
 out vec4 colour;
 #ifdef TINTED
+in vec2 onMap;
+in vec3 kept;
+uniform sampler2D sandMap;
+uniform sampler2D shadeMap;
+uniform sampler2D lateShadows;
 uniform int fieldCount;
 uniform vec4 fields[4];         // two corners of each sand field, as shares of the tile
 uniform vec4 tints[4];
@@ -41,6 +57,8 @@ void main() {
     vec4 ground = texture(picture, part.xy + place * part.z);
     vec3 land = ground.rgb;
 #ifdef TINTED
+    float sand = texture(sandMap, onMap).a;
+    float covered = clamp((sand - 0.045) / max(fwidth(sand), 1e-4) + 0.5, 0., 1.);
     float deepest = 0.;
     vec3 tint = vec3(1.);
     vec4 flash = vec4(0.);
@@ -53,7 +71,12 @@ void main() {
             flash = flashes[i];
         }
     }
-    land = mix(land, mix(land * tint, flash.rgb, flash.a), ground.a);
+    land = mix(land, mix(land * tint, flash.rgb, flash.a), covered);
+#ifndef FULL
+    vec2 shadeAt = onMap - sun.xz / sun.y * sand / 128.;
+    float shadow = max(texture(shadeMap, shadeAt).r, texture(lateShadows, shadeAt).r);
+    land = toned(untoned(land) * mix(vec3(1.), kept, shadow) / mix(vec3(1.), kept, ground.a));
+#endif
 #endif
 #ifdef FULL
     land *= mix(shade, vec3(1.), sunlight(inSun));

@@ -52,7 +52,7 @@ float ringDistance(int i) {
     return length(away) + bay * min(rings[i].w * 0.09, 1.);
 }
 
-vec3 groundLight(float gloom) {
+vec3 groundLight(float gloom, float shadow) {
     vec3 albedo = texture(soil, place / 8.).rgb;
     float green = 0.;
     for (int i = 0; i < ringCount; i++)
@@ -65,12 +65,12 @@ vec3 groundLight(float gloom) {
         vec4 stone = texture(paving, place / 8.);
         albedo = mix(albedo, stone.rgb, stone.a * fall(0., 0.2, pathDistance(middle)));
     }
-    vec2 shade = texture(shadeMap, onShadeMap(place)).ra;
-    float open = (1. - 0.62 * shade.y) * (1. - 0.45 * gloom);
-    return lit(linear(albedo), open, vec3(0., 1., 0.), towardsEye, (1. - shade.x * bakedShadow) * (1. - 0.75 * gloom));
+    float contact = texture(shadeMap, onShadeMap(place)).a;
+    float open = (1. - 0.62 * contact) * (1. - 0.45 * gloom);
+    return lit(linear(albedo), open, vec3(0., 1., 0.), towardsEye, (1. - shadow) * (1. - 0.75 * gloom));
 }
 
-vec3 sandLight(vec4 sand) {
+vec3 sandLight(vec4 sand, float shadow) {
     float share = sand.a / 1.5;
     vec3 normal = vec3(sand.x, 0., sand.y);
     normal.y = sqrt(max(0.05, 1. - dot(normal.xz, normal.xz)));
@@ -82,7 +82,6 @@ vec3 sandLight(vec4 sand) {
     float shoulder = smoothstep(0.16, 0.30, share) * fall(0.34, 0.50, share) * fall(0.80, 0.98, normal.y);
     albedo *= 1. + 0.22 * shoulder;
     normal = normalize(normal + vec3(wave.r - 0.5, 0., wave.g - 0.5) * 1.75 * level);
-    float shadow = texture(shadeMap, onShadeMap(place - sun.xz / sun.y * sand.a)).r * bakedShadow;
     float contact = texture(shadeMap, onShadeMap(place)).a;
     float open = (1. - 0.55 * contact) * mix(0.78, 1., smoothstep(0.02, 0.30, share));
     return lit(albedo, open, normal, towardsEye, 1. - shadow);
@@ -91,5 +90,7 @@ vec3 sandLight(vec4 sand) {
 void main() {
     vec4 sand = texture(sandMap, (place - mapCorner) / 128.);
     float covered = clamp((sand.a - 0.045) / max(fwidth(sand.a), 1e-4) + 0.5, 0., 1.);
-    colour = vec4(toned(mix(groundLight(sand.b), sandLight(sand), covered)), covered);
+    float shadow = texture(shadeMap, onShadeMap(place - sun.xz / sun.y * sand.a)).r;
+    vec3 light = mix(groundLight(sand.b, shadow * bakedShadow), sandLight(sand, shadow * bakedShadow), covered);
+    colour = vec4(toned(light), shadow);
 }

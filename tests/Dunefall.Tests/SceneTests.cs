@@ -2,6 +2,8 @@ using System.IO;
 using Dunefall.Content.Scenery;
 using Dunefall.Drawing.Lighting;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Effects;
@@ -562,6 +564,80 @@ public sealed class SceneTests : IDisposable
         Assert.True(darker < 60, $"{what} makes {darker} pixels too dark");
 
         static int Brightness(Color colour) => Difference(colour, Color.Black);
+    }
+
+    [Theory]
+    [InlineData("grows", false), InlineData("grows", true), InlineData("moves", true)]
+    public void A_thing_that_grows_or_moves_has_the_same_shadow_as_later_at_rest(string how, bool isDusk)
+    {
+        const float restSeconds = 3;
+        var shade = (Vector3.UnitY - Light.TowardsSun / Light.TowardsSun.Y) * 1.5f;
+        SceneObject pillar = new("Pillar") { new MeshView { model = "ruin_pillar" } };
+        SceneObject light = new("Light") { isDusk ? Lights.Station : new Daylight() };
+        using var window = OpenYard(new SceneObject("Things") { pillar, light }, out var loop);
+        var painted = ColourAt(shade);
+        pillar.SetActive(false);
+        PaintLand(loop);
+        var sunny = ColourAt(shade);
+        pillar.SetActive(true);
+        const int frames = 10;
+        for (int i = 1; i <= frames; i++)
+        {
+            if (how == "grows")
+                pillar.transform.LocalScale = new Vector3((float)i / frames);
+            else
+                pillar.transform.LocalPosition = new Vector3(i - frames, 0, 0);
+            loop.RunFrame();
+        }
+        Assert.True(Difference(painted, sunny) > 60, $"the thing has no shadow anyway: {painted}, {sunny}");
+        for (double end = GameTime.time + restSeconds; GameTime.time < end; loop.RunFrame())
+            Assert.True(Difference(ColourAt(shade), painted) < 24,
+                $"the shadow is {ColourAt(shade)} and not {painted} {end - GameTime.time:0.0} s before the end");
+    }
+
+    [Fact]
+    public void A_floor_that_sand_half_covers_casts_no_shadow_on_it()
+    {
+        var onSand = new Vector3(0.3f, 1.2f, 0);
+        SceneObject floor =
+            new("Floor", at: new Vector3(-2.2f, -0.4f, 0), scale: 1.5f) { new MeshView { model = "platform" } };
+        using var window = OpenYard(new SceneObject("Things") { floor, CreateField(0, Colour.White) }, out var loop);
+        var beside = ColourAt(onSand);
+        floor.SetActive(false);
+        PaintLand(loop);
+        var alone = ColourAt(onSand);
+        Assert.True(Difference(beside, alone) < 24, $"the sand is {beside}, and without the floor {alone}");
+    }
+
+    [Fact]
+    public void Several_round_shadows_are_no_darker_than_one()
+    {
+        SceneObject one = new("Coin") { new BlobShadow() };
+        SceneObject others = new("Coins") { new SceneObject { new BlobShadow() }, new SceneObject { new BlobShadow() } };
+        using var window = OpenYard(new SceneObject("Things") { one, others }, out var loop);
+        var together = ColourAt(Vector3.Zero);
+        others.SetActive(false);
+        loop.RunFrame();
+        var alone = ColourAt(Vector3.Zero);
+        Assert.True(Difference(together, alone) < 6, $"one shadow is {alone}, and three are {together}");
+    }
+
+    [Fact]
+    public void People_cast_a_shadow_on_a_floor_above_the_ground()
+    {
+        const float heightMetres = 0.5f;
+        var top = new Vector3(0, heightMetres, 0);
+        SceneObject person = new("Person", at: top) { new BlobShadow() };
+        SceneObject floor = new("Floor", layer: Layers.Floor)
+        {
+            new MeshView { model = "platform" }, new BoxCollider { size = new Vector3(4, heightMetres, 4), center = top / 2 }
+        };
+        using var window = OpenYard(new SceneObject("Things") { floor, person }, out var loop);
+        var shaded = ColourAt(top);
+        person.SetActive(false);
+        loop.RunFrame();
+        var sunny = ColourAt(top);
+        Assert.True(Difference(shaded, sunny) > 60, $"the floor is {shaded}, and without the person {sunny}");
     }
 
     [Theory]

@@ -103,8 +103,6 @@ sealed class SceneDrawing : IDisposable
                 ribbons.Add(line, view, Faint);
         sprites.EndThrough();
         sprites.AddShadows(BlobShadow.All, land.Sand, shadowDarkness);
-        if (shadows is null)
-            sprites.AddShadows(still.Unshaded, land.Sand);
         sprites.EndShadows();
         sprites.AddLamps(LampGlow.All, land.Sand);
         foreach (var decal in decals)
@@ -136,7 +134,7 @@ sealed class SceneDrawing : IDisposable
         land.Draw(view, shadows);
         seeThrough.DrawSolid(view, shadows);
         // Lines shine through walls and dunes, but not through people.
-        sprites.DrawUnderPeople(land);
+        sprites.DrawUnderPeople();
         things.Use();
         moving.Draw();
         sprites.DrawBehind();

@@ -7,7 +7,6 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Raylib_cs;
-using Model = Dunefall.Engine.Models.Model;
 
 namespace Dunefall.Drawing.Effects;
 
@@ -55,9 +54,6 @@ sealed class Sprites(View view) : IDisposable
     /// <summary>Number of corners of triangles that shine through things. They are the first in the mesh.</summary>
     int through;
 
-    /// <summary>Number of corners of triangles up to the last one of a round shadow.</summary>
-    int round;
-
     /// <summary>Number of corners of triangles up to the last one of a shadow.</summary>
     int shadows;
 
@@ -91,35 +87,6 @@ sealed class Sprites(View view) : IDisposable
             // Tilts a level distance, so that it follows the ground.
             Vector3 Lay(Vector3 way) => way with { Y = -(way.X * facing.X + way.Z * facing.Z) / facing.Y };
         }
-        round = builder.IndexCount;
-    }
-
-    /// <summary>Adds a shadow for each thing that has no <see cref="BlobShadow"/>: that of the largest wall through the
-    /// middle of the box around the thing.</summary>
-    public void AddShadows(List<MeshView> things, SandMap sand)
-    {
-        foreach (var thing in things)
-        {
-            if (!thing.castsShadow || !thing.IsVisible || thing.GetInParents<BlobShadow>() is not null)
-                continue;
-            var box = Model.Find(thing.model, thing).Bounds;
-            var place = thing.transform.LocalToWorld;
-            var middle = Vector3.Transform(box.Center, place);
-            var ground = new Vector3(0, FindGround(middle, sand).height, 0);
-            if (ground.Y > middle.Y + BuriedMetres)
-                continue;
-            Span<Vector3> sides =
-            [
-                Shade(Vector3.TransformNormal(new Vector3(box.Extents.X, 0, 0), place)),
-                Shade(Vector3.TransformNormal(new Vector3(0, box.Extents.Y, 0), place)),
-                Shade(Vector3.TransformNormal(new Vector3(0, 0, box.Extents.Z), place)),
-            ];
-            sides.Sort(static (a, b) => b.LengthSquared().CompareTo(a.LengthSquared()));
-            AddShadow(Shade(middle - ground) + ground, sides[0], sides[1], SoftShape.Patch, Colour.White);
-        }
-
-        // Returns where the shadow of a point falls on ground at height 0.
-        static Vector3 Shade(Vector3 point) => point - Light.TowardsSun * (point.Y / Light.TowardsSun.Y);
     }
 
     public void Add(Decal decal)
@@ -215,25 +182,20 @@ sealed class Sprites(View view) : IDisposable
 
     /// <summary>Draws what people cover: the ribbons that shine through everything that has been drawn so far, and the
     /// shadows.</summary>
-    public void DrawUnderPeople(Land land)
+    public void DrawUnderPeople()
     {
         Rlgl.DisableDepthTest();
         Rlgl.ColorMask(true, true, true, false);
         Draw(0, through, program);
         Rlgl.ColorMask(true, true, true, true);
         Rlgl.EnableDepthTest();
-        shadowProgram.Use();
-        land.DescribeShade(shadowProgram);
-        DrawRoundShadows();
-        Rlgl.SetBlendMode(BlendMode.Multiplied);
-        Draw(round, shadows - round, shadowProgram);
-        Rlgl.SetBlendMode(BlendMode.Alpha);
+        DrawShadows();
     }
 
-    /// <summary>Draws the round shadows so that several together are no darker than the darkest of them. The alpha of
-    /// the picture, which is 1 everywhere, first takes the light that the darkest one leaves. Then each pixel is
-    /// coloured once, and gets its alpha back.</summary>
-    void DrawRoundShadows()
+    /// <summary>Draws the shadows so that several together are no darker than the darkest of them. The alpha of the
+    /// picture, which is 1 everywhere, first takes the light that the darkest one leaves. Then each pixel is coloured
+    /// once, and gets its alpha back.</summary>
+    void DrawShadows()
     {
         // OpenGL's numbers.
         const int zero = 0;
@@ -242,14 +204,16 @@ sealed class Sprites(View view) : IDisposable
         const int oneMinusAlpha = 0x305;
         const int sum = 0x8006;
         const int least = 0x8007;
+        shadowProgram.Use();
         shadowProgram.Set("isMeasured", 1f);
         Rlgl.SetBlendFactorsSeparate(zero, one, one, one, sum, least);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
-        Draw(through, round - through, shadowProgram);
+        Draw(through, shadows - through, shadowProgram);
         shadowProgram.Set("isMeasured", 0f);
         Rlgl.SetBlendFactorsSeparate(oneMinusAlpha, alpha, one, zero, sum, sum);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
-        Draw(through, round - through, shadowProgram);
+        Draw(through, shadows - through, shadowProgram);
+        Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
     /// <summary>Draws the shapes that the player sees through the things around the hero.</summary>

@@ -38,7 +38,7 @@ sealed class Land : IDisposable
     /// <summary>Seconds after which sand that was dug counts as still. Its shadows are updated then.</summary>
     const float SettlingSeconds = 0.4f;
 
-    /// <summary>Draws tiles on which sand is tinted or blinks.</summary>
+    /// <summary>Draws tiles on which sand is tinted or blinks, or on which shadows aren't painted yet.</summary>
     readonly GpuProgram tinted;
 
     /// <summary>Draws all other tiles.</summary>
@@ -118,6 +118,7 @@ sealed class Land : IDisposable
         {
         }
         Screen.isAtWork = Screen.isCovered && (FindNext() >= 0 || IsFarGroundWaiting());
+        FollowLateShadows(things);
     }
 
     public void Draw(View view, ShadowMap? shadows)
@@ -126,14 +127,6 @@ sealed class Land : IDisposable
             return;
         Draw(plain, isTinted: false, view, shadows);
         Draw(tinted, isTinted: true, view, shadows);
-    }
-
-    /// <summary>Tells a shader where the ground is in the shade, and how dark that is.</summary>
-    public void DescribeShade(GpuProgram to)
-    {
-        to.Set("bakedShadow", painter.ShadowDarkness);
-        to.Set("mapCorner", grid.Corner);
-        to.SetTexture("shadeMap", shade.Texture, 5);
     }
 
     public void Dispose()
@@ -158,14 +151,21 @@ sealed class Land : IDisposable
         program.Use();
         view.Describe(program);
         shadows?.Describe(program);
+        if (isTinted)
+        {
+            program.Set("bakedShadow", painter.ShadowDarkness);
+            program.Set("mapCorner", grid.Corner);
+            program.SetTexture("sandMap", Sand.Texture, 7);
+            shade.Describe(program);
+        }
         for (int i = 0; i < tiles.Length; i++)
         {
             var area = grid.TileArea(i);
-            if (tiles[i].LastSeen != frame || fields.IsAnyOn(area) != isTinted)
+            if (tiles[i].LastSeen != frame || (tiles[i].HasLateShadows || fields.IsAnyOn(area)) != isTinted)
                 continue;
             if (isTinted)
                 fields.Describe(program, area);
-            bool isSharp = !tiles[i].IsFar && !tiles[i].IsBlank;
+            bool isSharp = tiles[i].IsSharp;
             program.Set("corner", area.Min);
             program.Set("part", isSharp ? Vector3.UnitZ : Overview.PartOf(i));
             program.SetTexture("picture", isSharp ? tiles[i].Picture : overview.TextureOf(i), 4);
@@ -198,6 +198,31 @@ sealed class Land : IDisposable
         PaintOverview(place);
         // It was painted without its shadows, so it has to be painted again later.
         overview.Forget(place);
+    }
+
+    /// <summary>Draws the shadows that the pictures of the tiles don't show yet, until they do.</summary>
+    void FollowLateShadows(StillThings things)
+    {
+        foreach (var tile in tiles)
+            tile.HasLateShadows = false;
+        // While the screen is covered, there is time to paint them.
+        if (Screen.isCovered)
+            things.Late.Clear();
+        if (things.Late.Count > 0)
+            shade.DrawLate(grid, things, Sand, easel);
+        for (int i = things.Late.Count - 1; i >= 0; i--)
+        {
+            var shadow = Area.ShadowOf(things.Late[i].Bounds);
+            bool isPainted = true;
+            for (int place = 0; place < tiles.Length; place++)
+                if (tiles[place] is var tile && tile.LastSeen == frame && grid.TileArea(place).Touches(shadow))
+                {
+                    tile.HasLateShadows = true;
+                    isPainted &= tile.IsSharp ? tile.Unpainted.IsEmpty : !overview.IsStale(place);
+                }
+            if (isPainted)
+                things.Late.RemoveAt(i);
+        }
     }
 
     /// <summary>Updates the pictures of moving sand at once, and its shadows as soon as it lies still.</summary>

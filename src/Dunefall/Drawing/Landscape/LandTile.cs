@@ -43,6 +43,12 @@ sealed class LandTile : IDisposable
     /// <summary>True if the tile is so far away that the overview and a coarse surface are good enough.</summary>
     public bool IsFar;
 
+    /// <summary>True if shadows fall on the tile that its picture doesn't show.</summary>
+    public bool HasLateShadows;
+
+    /// <summary>True if the tile is drawn with its own picture, and not with the overview.</summary>
+    public bool IsSharp => !IsFar && !IsBlank;
+
     /// <summary>The frames in which the tile was last near the camera, visible and painted.</summary>
     public int LastNear;
     public int LastSeen;

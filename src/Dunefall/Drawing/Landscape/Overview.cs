@@ -33,6 +33,8 @@ sealed class Overview : IDisposable
 
     public void Forget(int tile) => isStale[tile] = true;
 
+    public bool IsStale(int tile) => isStale[tile];
+
     /// <summary>Returns true if the overview shows nothing of this tile yet.</summary>
     public bool IsBlank(int tile) => isBlank[tile];
 

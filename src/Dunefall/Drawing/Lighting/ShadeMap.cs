@@ -1,6 +1,7 @@
 using Dunefall.Drawing.Gpu;
 using Dunefall.Drawing.Landscape;
 using Dunefall.Drawing.Things;
+using Dunefall.Engine.Drawing;
 using Raylib_cs;
 
 namespace Dunefall.Drawing.Lighting;
@@ -20,11 +21,14 @@ sealed class ShadeMap : IDisposable
     readonly GpuProgram soften = new("soften");
     readonly PaintTexture map = new(SidePixels, PixelFormat.UncompressedGrayAlpha);
     readonly PaintTexture rough = new(TilePixels + 2 * MarginPixels, PixelFormat.UncompressedGrayAlpha);
+
+    /// <summary>The shadows of things that move or have only just come to rest. They are drawn in every frame.</summary>
+    readonly PaintTexture late = new(SidePixels, PixelFormat.UncompressedGrayscale);
     readonly bool[] isStale = new bool[Grid.Count];
 
     public uint Texture => map.Texture;
 
-    public bool PrepareNext() => map.Prepare() || rough.Prepare();
+    public bool PrepareNext() => map.Prepare() || late.Prepare() || rough.Prepare();
 
     /// <summary>Removes all shadows, because they belong to the scene before. They are drawn again tile by
     /// tile.</summary>
@@ -57,11 +61,28 @@ sealed class ShadeMap : IDisposable
         return false;
     }
 
+    public void DrawLate(Grid grid, StillThings things, SandMap sand, Easel easel)
+    {
+        easel.Begin(late.Texture, 0, 0, SidePixels);
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+        BeginShadows(grid.Corner, Ground.Side, grid, sand);
+        things.DrawLateShadows();
+        easel.Finish();
+    }
+
+    public void Describe(GpuProgram to)
+    {
+        to.SetTexture("shadeMap", map.Texture, 5);
+        to.SetTexture("lateShadows", late.Texture, 6);
+    }
+
     public void Dispose()
     {
         flatten.Dispose();
         soften.Dispose();
         map.Dispose();
+        late.Dispose();
         rough.Dispose();
     }
 
@@ -76,12 +97,7 @@ sealed class ShadeMap : IDisposable
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Additive);
-        flatten.Use();
-        flatten.Set("corner", area.Min);
-        flatten.Set("side", area.Size.X);
-        flatten.Set("mapCorner", grid.Corner);
-        flatten.SetTexture("sandMap", sand.Texture, 4);
-        flatten.Set("isContact", 0f);
+        BeginShadows(area.Min, area.Size.X, grid, sand);
         things.DrawLastingShadows(area);
         flatten.Set("isContact", 1f);
         things.DrawLastingShadows(area);
@@ -94,5 +110,16 @@ sealed class ShadeMap : IDisposable
         soften.Set("share", (float)TilePixels / (TilePixels + 2 * MarginPixels));
         soften.Set("metre", 1 / area.Size.X);
         easel.Fill();
+    }
+
+    /// <summary>Lets everything that is drawn from now on cast its shadow on a square part of the ground.</summary>
+    void BeginShadows(Vector2 corner, float side, Grid grid, SandMap sand)
+    {
+        flatten.Use();
+        flatten.Set("corner", corner);
+        flatten.Set("side", side);
+        flatten.Set("mapCorner", grid.Corner);
+        flatten.SetTexture("sandMap", sand.Texture, 4);
+        flatten.Set("isContact", 0f);
     }
 }
