@@ -14,7 +14,7 @@ out vec3 inSun;
 uniform vec2 mapCorner;
 uniform float bakedShadow;
 out vec2 onMap;
-out vec3 kept;                  // share of its light that the ground keeps in a painted shadow
+out vec3 kept;                  // share of its light that the ground keeps in a shadow
 #endif
 
 void main() {
@@ -26,6 +26,7 @@ void main() {
 #endif
 #ifdef TINTED
     onMap = (position.xz - mapCorner) / 128.;
+    // What casts the shadow also hides most of the sky, as in paint.glsl.
     vec3 white = vec3(1.), up = vec3(0., 1., 0.);
     kept = lit(white, 0.38, up, towardsEye, 1. - bakedShadow) / lit(white, 1., up, towardsEye, 1.);
 #endif
@@ -42,7 +43,7 @@ in vec2 onMap;
 in vec3 kept;
 uniform sampler2D sandMap;
 uniform sampler2D shadeMap;
-uniform sampler2D lateShadows;
+uniform sampler2D unpaintedShadows;
 uniform int fieldCount;
 uniform vec4 fields[4];         // two corners of each sand field, as shares of the tile
 uniform vec4 tints[4];
@@ -73,8 +74,9 @@ void main() {
     }
     land = mix(land, mix(land * tint, flash.rgb, flash.a), covered);
 #ifndef FULL
+    // The picture may show the shadows of a moment ago.
     vec2 shadeAt = onMap - sun.xz / sun.y * sand / 128.;
-    float shadow = max(texture(shadeMap, shadeAt).r, texture(lateShadows, shadeAt).r);
+    float shadow = max(texture(shadeMap, shadeAt).r, texture(unpaintedShadows, shadeAt).r);
     land = toned(untoned(land) * mix(vec3(1.), kept, shadow) / mix(vec3(1.), kept, ground.a));
 #endif
 #endif

@@ -118,7 +118,7 @@ sealed class Land : IDisposable
         {
         }
         Screen.isAtWork = Screen.isCovered && (FindNext() >= 0 || IsFarGroundWaiting());
-        FollowLateShadows(things);
+        FollowUnpaintedShadows(things);
     }
 
     public void Draw(View view, ShadowMap? shadows)
@@ -161,7 +161,7 @@ sealed class Land : IDisposable
         for (int i = 0; i < tiles.Length; i++)
         {
             var area = grid.TileArea(i);
-            if (tiles[i].LastSeen != frame || (tiles[i].HasLateShadows || fields.IsAnyOn(area)) != isTinted)
+            if (tiles[i].LastSeen != frame || (tiles[i].HasUnpaintedShadows || fields.IsAnyOn(area)) != isTinted)
                 continue;
             if (isTinted)
                 fields.Describe(program, area);
@@ -200,28 +200,28 @@ sealed class Land : IDisposable
         overview.Forget(place);
     }
 
-    /// <summary>Draws the shadows that the pictures of the tiles don't show yet, until they do.</summary>
-    void FollowLateShadows(StillThings things)
+    /// <summary>Draws the shadows of things that move or have only just come to rest, until the tiles' pictures show
+    /// them.</summary>
+    void FollowUnpaintedShadows(StillThings things)
     {
         foreach (var tile in tiles)
-            tile.HasLateShadows = false;
+            tile.HasUnpaintedShadows = false;
         // While the screen is covered, there is time to paint them.
         if (Screen.isCovered)
-            things.Late.Clear();
-        if (things.Late.Count > 0)
-            shade.DrawLate(grid, things, Sand, easel);
-        for (int i = things.Late.Count - 1; i >= 0; i--)
+            things.Unshaded.Clear();
+        shade.DrawUnpainted(grid, things, Sand, easel);
+        for (int i = things.Unshaded.Count - 1; i >= 0; i--)
         {
-            var shadow = Area.ShadowOf(things.Late[i].Bounds);
+            var shadow = Area.ShadowOf(things.Unshaded[i].Bounds);
             bool isPainted = true;
             for (int place = 0; place < tiles.Length; place++)
                 if (tiles[place] is var tile && tile.LastSeen == frame && grid.TileArea(place).Touches(shadow))
                 {
-                    tile.HasLateShadows = true;
+                    tile.HasUnpaintedShadows = true;
                     isPainted &= tile.IsSharp ? tile.Unpainted.IsEmpty : !overview.IsStale(place);
                 }
             if (isPainted)
-                things.Late.RemoveAt(i);
+                things.Unshaded.RemoveAt(i);
         }
     }
 

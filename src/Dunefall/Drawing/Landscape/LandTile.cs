@@ -44,7 +44,7 @@ sealed class LandTile : IDisposable
     public bool IsFar;
 
     /// <summary>True if shadows fall on the tile that its picture doesn't show.</summary>
-    public bool HasLateShadows;
+    public bool HasUnpaintedShadows;
 
     /// <summary>True if the tile is drawn with its own picture, and not with the overview.</summary>
     public bool IsSharp => !IsFar && !IsBlank;

@@ -22,13 +22,15 @@ sealed class ShadeMap : IDisposable
     readonly PaintTexture map = new(SidePixels, PixelFormat.UncompressedGrayAlpha);
     readonly PaintTexture rough = new(TilePixels + 2 * MarginPixels, PixelFormat.UncompressedGrayAlpha);
 
-    /// <summary>The shadows of things that move or have only just come to rest. They are drawn in every frame.</summary>
-    readonly PaintTexture late = new(SidePixels, PixelFormat.UncompressedGrayscale);
+    /// <summary>The shadows that are drawn again in every frame, because their things move or have only just come to
+    /// rest.</summary>
+    readonly PaintTexture unpainted = new(SidePixels, PixelFormat.UncompressedGrayscale);
     readonly bool[] isStale = new bool[Grid.Count];
+    bool isAnyUnpainted = true;
 
     public uint Texture => map.Texture;
 
-    public bool PrepareNext() => map.Prepare() || late.Prepare() || rough.Prepare();
+    public bool PrepareNext() => map.Prepare() || unpainted.Prepare() || rough.Prepare();
 
     /// <summary>Removes all shadows, because they belong to the scene before. They are drawn again tile by
     /// tile.</summary>
@@ -61,20 +63,25 @@ sealed class ShadeMap : IDisposable
         return false;
     }
 
-    public void DrawLate(Grid grid, StillThings things, SandMap sand, Easel easel)
+    /// <summary>Draws the shadows that no picture of the ground shows yet.</summary>
+    public void DrawUnpainted(Grid grid, StillThings things, SandMap sand, Easel easel)
     {
-        easel.Begin(late.Texture, 0, 0, SidePixels);
+        bool wasAny = isAnyUnpainted;
+        isAnyUnpainted = things.Unshaded.Count > 0;
+        if (!isAnyUnpainted && !wasAny)
+            return;
+        easel.Begin(unpainted.Texture, 0, 0, SidePixels);
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
         BeginShadows(grid.Corner, Ground.Side, grid, sand);
-        things.DrawLateShadows();
+        things.DrawUnpaintedShadows();
         easel.Finish();
     }
 
     public void Describe(GpuProgram to)
     {
         to.SetTexture("shadeMap", map.Texture, 5);
-        to.SetTexture("lateShadows", late.Texture, 6);
+        to.SetTexture("unpaintedShadows", unpainted.Texture, 6);
     }
 
     public void Dispose()
@@ -82,7 +89,7 @@ sealed class ShadeMap : IDisposable
         flatten.Dispose();
         soften.Dispose();
         map.Dispose();
-        late.Dispose();
+        unpainted.Dispose();
         rough.Dispose();
     }
 

@@ -70,9 +70,9 @@ sealed class StillThings(Light? light) : IDisposable
     /// <summary>Things that are drawn one by one in this frame.</summary>
     public List<MeshView> Moving { get; } = [];
 
-    /// <summary>Things that usually stand still but whose shadow isn't painted, because they move, grow or have only
-    /// just come to rest. Whoever has painted the shadow of a thing removes it.</summary>
-    public List<MeshView> Late { get; } = [];
+    /// <summary>Things that usually stand still but whose shadow isn't painted yet, because they move, grow or have only
+    /// just come to rest. Whoever paints the ground removes those whose shadow it shows.</summary>
+    public List<MeshView> Unshaded { get; } = [];
 
     /// <summary>Areas in which the shadows have to be drawn again.</summary>
     public List<Area> ChangedShadows { get; } = [];
@@ -82,7 +82,7 @@ sealed class StillThings(Light? light) : IDisposable
         grid = place;
         isNew = true;
         known.Clear();
-        Late.Clear();
+        Unshaded.Clear();
         foreach (var tile in tiles)
         {
             tile.Things.Clear();
@@ -123,10 +123,10 @@ sealed class StillThings(Light? light) : IDisposable
         changingMeshes.Draw();
     }
 
-    public void DrawLateShadows()
+    public void DrawUnpaintedShadows()
     {
         changingMeshes.Begin();
-        foreach (var view in Late)
+        foreach (var view in Unshaded)
             changingMeshes.Add(Model.Find(view.model, view), view.transform.LocalToWorld, Looks.Of(view));
         changingMeshes.End();
         changingMeshes.Draw();
@@ -186,14 +186,14 @@ sealed class StillThings(Light? light) : IDisposable
         if (!thing.Shadow.IsEmpty)
             changing.Add((view, thing));
         else
-            AddLate(view);
+            AddUnshaded(view);
     }
 
-    void AddLate(MeshView view)
+    void AddUnshaded(MeshView view)
     {
-        if (light is not null && view.castsShadow && view.IsVisible && !Late.Contains(view)
+        if (light is not null && view.castsShadow && view.IsVisible && !Unshaded.Contains(view)
             && view.GetInParents<BlobShadow>() is null)
-            Late.Add(view);
+            Unshaded.Add(view);
     }
 
     void LiftShadow(MeshView view, Thing thing)
@@ -220,7 +220,7 @@ sealed class StillThings(Light? light) : IDisposable
             Change(thing.Shadow);
             Change(shadow);
             if (!isNew)
-                AddLate(view);
+                AddUnshaded(view);
         }
         thing.Note(view);
         thing.Shadow = shadow;
@@ -273,7 +273,7 @@ sealed class StillThings(Light? light) : IDisposable
             if (thing.Frame == frame)
                 continue;
             known.Remove(view);
-            Late.Remove(view);
+            Unshaded.Remove(view);
             Change(thing.Shadow);
             Leave(view, thing);
         }
