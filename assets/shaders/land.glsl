@@ -44,6 +44,7 @@ in vec3 kept;
 uniform sampler2D sandMap;
 uniform sampler2D shadeMap;
 uniform sampler2D unpaintedShadows;
+uniform int shadowChanges;      // 1 if shadows have changed since the picture was painted, otherwise 0
 uniform int fieldCount;
 uniform vec4 fields[4];         // two corners of each sand field, as shares of the tile
 uniform vec4 tints[4];
@@ -74,10 +75,12 @@ void main() {
     }
     land = mix(land, mix(land * tint, flash.rgb, flash.a), covered);
 #ifndef FULL
-    // The picture may show the shadows of a moment ago.
-    vec2 shadeAt = onMap - sun.xz / sun.y * sand / 128.;
-    float shadow = max(texture(shadeMap, shadeAt).r, texture(unpaintedShadows, shadeAt).r);
-    land = toned(untoned(land) * mix(vec3(1.), kept, shadow) / mix(vec3(1.), kept, ground.a));
+    // This is slow without a graphics card. There, only a loop really skips it, because both branches of a condition run.
+    for (int i = 0; i < shadowChanges; i++) {
+        vec2 shadeAt = onMap - sun.xz / sun.y * sand / 128.;
+        float shadow = max(texture(shadeMap, shadeAt).r, texture(unpaintedShadows, shadeAt).r);
+        land = toned(untoned(land) * mix(vec3(1.), kept, shadow) / mix(vec3(1.), kept, ground.a));
+    }
 #endif
 #endif
 #ifdef FULL

@@ -164,7 +164,10 @@ sealed class Land : IDisposable
             if (tiles[i].LastSeen != frame || (tiles[i].HasUnpaintedShadows || fields.IsAnyOn(area)) != isTinted)
                 continue;
             if (isTinted)
+            {
                 fields.Describe(program, area);
+                program.Set("shadowChanges", tiles[i].HasUnpaintedShadows ? 1 : 0);
+            }
             bool isSharp = tiles[i].IsSharp;
             program.Set("corner", area.Min);
             program.Set("part", isSharp ? Vector3.UnitZ : Overview.PartOf(i));
@@ -209,7 +212,8 @@ sealed class Land : IDisposable
         // While the screen is covered, there is time to paint them.
         if (Screen.isCovered)
             things.Unshaded.Clear();
-        shade.DrawUnpainted(grid, things, Sand, easel);
+        if (things.Unshaded.Count > 0)
+            shade.DrawUnpainted(grid, things, Sand, easel);
         for (int i = things.Unshaded.Count - 1; i >= 0; i--)
         {
             var shadow = Area.ShadowOf(things.Unshaded[i].Bounds);

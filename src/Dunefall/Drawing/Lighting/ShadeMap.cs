@@ -26,7 +26,6 @@ sealed class ShadeMap : IDisposable
     /// rest.</summary>
     readonly PaintTexture unpainted = new(SidePixels, PixelFormat.UncompressedGrayscale);
     readonly bool[] isStale = new bool[Grid.Count];
-    bool isAnyUnpainted = true;
 
     public uint Texture => map.Texture;
 
@@ -66,10 +65,6 @@ sealed class ShadeMap : IDisposable
     /// <summary>Draws the shadows that no picture of the ground shows yet.</summary>
     public void DrawUnpainted(Grid grid, StillThings things, SandMap sand, Easel easel)
     {
-        bool wasAny = isAnyUnpainted;
-        isAnyUnpainted = things.Unshaded.Count > 0;
-        if (!isAnyUnpainted && !wasAny)
-            return;
         easel.Begin(unpainted.Texture, 0, 0, SidePixels);
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
