@@ -14,6 +14,7 @@ out vec3 inSun;
 uniform vec2 mapCorner;
 uniform float bakedShadow;
 out vec2 onMap;
+out float sand;                 // height in metres
 out vec3 kept;                  // share of its light that the ground keeps in a shadow
 #endif
 
@@ -26,6 +27,7 @@ void main() {
 #endif
 #ifdef TINTED
     onMap = (position.xz - mapCorner) / 128.;
+    sand = position.y;
     // What casts the shadow also hides most of the sky, as in paint.glsl.
     vec3 white = vec3(1.), up = vec3(0., 1., 0.);
     kept = lit(white, 0.38, up, towardsEye, 1. - bakedShadow) / lit(white, 1., up, towardsEye, 1.);
@@ -40,8 +42,8 @@ uniform sampler2D picture;      // alpha is the shadow that was painted
 out vec4 colour;
 #ifdef TINTED
 in vec2 onMap;
+in float sand;
 in vec3 kept;
-uniform sampler2D sandMap;
 uniform sampler2D shadeMap;
 uniform sampler2D unpaintedShadows;
 uniform int shadowChanges;      // 1 if shadows have changed since the picture was painted, otherwise 0
@@ -59,8 +61,7 @@ void main() {
     vec4 ground = texture(picture, part.xy + place * part.z);
     vec3 land = ground.rgb;
 #ifdef TINTED
-    float sand = texture(sandMap, onMap).a;
-    float covered = clamp((sand - 0.045) / max(fwidth(sand), 1e-4) + 0.5, 0., 1.);
+    float covered = clamp(sand / max(fwidth(sand), 1e-4), 0., 1.);
     float deepest = 0.;
     vec3 tint = vec3(1.);
     vec4 flash = vec4(0.);

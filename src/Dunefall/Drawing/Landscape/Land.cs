@@ -155,7 +155,6 @@ sealed class Land : IDisposable
         {
             program.Set("bakedShadow", painter.ShadowDarkness);
             program.Set("mapCorner", grid.Corner);
-            program.SetTexture("sandMap", Sand.Texture, 7);
             shade.Describe(program);
         }
         for (int i = 0; i < tiles.Length; i++)

@@ -185,7 +185,7 @@ sealed class StillThings(Light? light) : IDisposable
             KeepShadow(view, thing);
         if (!thing.Shadow.IsEmpty)
             changing.Add((view, thing));
-        else
+        if (!thing.Shadow.Expand(TremblingMetres).Holds(Area.ShadowOf(view.Bounds)))
             AddUnshaded(view);
     }
 
