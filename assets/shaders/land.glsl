@@ -11,10 +11,12 @@ uniform mat4 toSun;
 out vec3 inSun;
 #endif
 #ifdef TINTED
+out float sand;                 // height in metres
+#endif
+#ifdef CORRECTED
 uniform vec2 mapCorner;
 uniform float bakedShadow;
 out vec2 onMap;
-out float sand;                 // height in metres
 out vec3 kept;                  // share of its light that the ground keeps in a shadow
 #endif
 
@@ -26,8 +28,10 @@ void main() {
     inSun = (toSun * vec4(position + vec3(0., 0.05, 0.), 1.)).xyz * 0.5 + 0.5;
 #endif
 #ifdef TINTED
-    onMap = (position.xz - mapCorner) / 128.;
     sand = position.y;
+#endif
+#ifdef CORRECTED
+    onMap = (position.xz - mapCorner - sun.xz / sun.y * position.y) / 128.;
     // What casts the shadow also hides most of the sky, as in paint.glsl.
     vec3 white = vec3(1.), up = vec3(0., 1., 0.);
     kept = lit(white, 0.38, up, towardsEye, 1. - bakedShadow) / lit(white, 1., up, towardsEye, 1.);
@@ -41,16 +45,17 @@ uniform vec3 part;              // corner and size of the tile on its picture, a
 uniform sampler2D picture;      // alpha is the shadow that was painted
 out vec4 colour;
 #ifdef TINTED
-in vec2 onMap;
 in float sand;
-in vec3 kept;
-uniform sampler2D shadeMap;
-uniform sampler2D unpaintedShadows;
-uniform int shadowChanges;      // 1 if shadows have changed since the picture was painted, otherwise 0
 uniform int fieldCount;
 uniform vec4 fields[4];         // two corners of each sand field, as shares of the tile
 uniform vec4 tints[4];
 uniform vec4 flashes[4];
+#endif
+#ifdef CORRECTED
+in vec2 onMap;
+in vec3 kept;
+uniform sampler2D shadeMap;
+uniform sampler2D unpaintedShadows;
 #endif
 #ifdef FULL
 in vec3 inSun;
@@ -75,14 +80,10 @@ void main() {
         }
     }
     land = mix(land, mix(land * tint, flash.rgb, flash.a), covered);
-#ifndef FULL
-    // This is slow without a graphics card. There, only a loop really skips it, because both branches of a condition run.
-    for (int i = 0; i < shadowChanges; i++) {
-        vec2 shadeAt = onMap - sun.xz / sun.y * sand / 128.;
-        float shadow = max(texture(shadeMap, shadeAt).r, texture(unpaintedShadows, shadeAt).r);
-        land = toned(untoned(land) * mix(vec3(1.), kept, shadow) / mix(vec3(1.), kept, ground.a));
-    }
 #endif
+#ifdef CORRECTED
+    float shadow = max(texture(shadeMap, onMap).r, texture(unpaintedShadows, onMap).r);
+    land = toned(untoned(land) * mix(vec3(1.), kept, shadow) / mix(vec3(1.), kept, ground.a));
 #endif
 #ifdef FULL
     land *= mix(shade, vec3(1.), sunlight(inSun));

@@ -38,7 +38,11 @@ sealed class Land : IDisposable
     /// <summary>Seconds after which sand that was dug counts as still. Its shadows are updated then.</summary>
     const float SettlingSeconds = 0.4f;
 
-    /// <summary>Draws tiles on which sand is tinted or blinks, or on which shadows aren't painted yet.</summary>
+    /// <summary>Draws tiles on which shadows aren't painted yet. It is slow without a graphics card, so it is left out for
+    /// all others. Full quality doesn't need it.</summary>
+    readonly GpuProgram? corrected;
+
+    /// <summary>Draws tiles on which sand is tinted or blinks.</summary>
     readonly GpuProgram tinted;
 
     /// <summary>Draws all other tiles.</summary>
@@ -65,6 +69,7 @@ sealed class Land : IDisposable
     {
         painter = new LandPainter(isFull, light);
         easel = new Easel(isSoftware: !isFull);
+        corrected = isFull ? null : new GpuProgram("land", "TINTED", "CORRECTED");
         tinted = isFull ? new GpuProgram("land", "FULL", "TINTED") : new GpuProgram("land", "TINTED");
         plain = isFull ? new GpuProgram("land", "FULL") : new GpuProgram("land");
     }
@@ -125,8 +130,10 @@ sealed class Land : IDisposable
     {
         if (ground is null)
             return;
-        Draw(plain, isTinted: false, view, shadows);
-        Draw(tinted, isTinted: true, view, shadows);
+        Draw(plain, view, shadows);
+        Draw(tinted, view, shadows);
+        if (corrected is not null)
+            Draw(corrected, view, shadows);
     }
 
     public void Dispose()
@@ -140,18 +147,19 @@ sealed class Land : IDisposable
         overview.Dispose();
         plain.Dispose();
         tinted.Dispose();
+        corrected?.Dispose();
         painter.Dispose();
         easel.Dispose();
         shade.Dispose();
         Sand.Dispose();
     }
 
-    void Draw(GpuProgram program, bool isTinted, View view, ShadowMap? shadows)
+    void Draw(GpuProgram program, View view, ShadowMap? shadows)
     {
         program.Use();
         view.Describe(program);
         shadows?.Describe(program);
-        if (isTinted)
+        if (program == corrected)
         {
             program.Set("bakedShadow", painter.ShadowDarkness);
             program.Set("mapCorner", grid.Corner);
@@ -160,13 +168,11 @@ sealed class Land : IDisposable
         for (int i = 0; i < tiles.Length; i++)
         {
             var area = grid.TileArea(i);
-            if (tiles[i].LastSeen != frame || (tiles[i].HasUnpaintedShadows || fields.IsAnyOn(area)) != isTinted)
+            if (tiles[i].LastSeen != frame || program != (tiles[i].HasUnpaintedShadows ? corrected
+                : fields.IsAnyOn(area) ? tinted : plain))
                 continue;
-            if (isTinted)
-            {
+            if (program != plain)
                 fields.Describe(program, area);
-                program.Set("shadowChanges", tiles[i].HasUnpaintedShadows ? 1 : 0);
-            }
             bool isSharp = tiles[i].IsSharp;
             program.Set("corner", area.Min);
             program.Set("part", isSharp ? Vector3.UnitZ : Overview.PartOf(i));
