@@ -10,14 +10,11 @@ out float far;
 uniform mat4 toSun;
 out vec3 inSun;
 #endif
-#ifdef TINTED
-out float sand;                 // height in metres
-#endif
 #ifdef CORRECTED
 uniform vec2 mapCorner;
 uniform float bakedShadow;
 out vec2 onMap;
-out vec3 kept;                  // share of its light that the ground keeps in a shadow
+out vec3 kept;                  // share of its colour that the ground keeps in a shadow
 #endif
 
 void main() {
@@ -27,14 +24,12 @@ void main() {
 #ifdef FULL
     inSun = (toSun * vec4(position + vec3(0., 0.05, 0.), 1.)).xyz * 0.5 + 0.5;
 #endif
-#ifdef TINTED
-    sand = position.y;
-#endif
 #ifdef CORRECTED
     onMap = (position.xz - mapCorner - sun.xz / sun.y * position.y) / 128.;
-    // What casts the shadow also hides most of the sky, as in paint.glsl.
-    vec3 white = vec3(1.), up = vec3(0., 1., 0.);
-    kept = lit(white, 0.38, up, towardsEye, 1. - bakedShadow) / lit(white, 1., up, towardsEye, 1.);
+    // This is exact for ground of this brightness only, but much faster than to work out the light of each pixel. What
+    // casts the shadow also hides most of the sky, as in paint.glsl.
+    vec3 albedo = vec3(0.65), up = vec3(0., 1., 0.);
+    kept = toned(lit(albedo, 0.38, up, towardsEye, 1. - bakedShadow)) / toned(lit(albedo, 1., up, towardsEye, 1.));
 #endif
 }
 
@@ -42,10 +37,9 @@ void main() {
 in vec2 place;
 in float far;
 uniform vec3 part;              // corner and size of the tile on its picture, as shares of the picture
-uniform sampler2D picture;      // alpha is the shadow that was painted
+uniform sampler2D picture;      // alpha is a third of the sunlight that was painted, plus two thirds where sand lies
 out vec4 colour;
 #ifdef TINTED
-in float sand;
 uniform int fieldCount;
 uniform vec4 fields[4];         // two corners of each sand field, as shares of the tile
 uniform vec4 tints[4];
@@ -54,7 +48,6 @@ uniform vec4 flashes[4];
 #ifdef CORRECTED
 in vec2 onMap;
 in vec3 kept;
-uniform sampler2D shadeMap;
 uniform sampler2D unpaintedShadows;
 #endif
 #ifdef FULL
@@ -66,7 +59,7 @@ void main() {
     vec4 ground = texture(picture, part.xy + place * part.z);
     vec3 land = ground.rgb;
 #ifdef TINTED
-    float covered = clamp(sand / max(fwidth(sand), 1e-4), 0., 1.);
+    float covered = clamp(3. * ground.a - 1., 0., 1.);
     float deepest = 0.;
     vec3 tint = vec3(1.);
     vec4 flash = vec4(0.);
@@ -82,8 +75,8 @@ void main() {
     land = mix(land, mix(land * tint, flash.rgb, flash.a), covered);
 #endif
 #ifdef CORRECTED
-    float shadow = max(texture(shadeMap, onMap).r, texture(unpaintedShadows, onMap).r);
-    land = toned(untoned(land) * mix(vec3(1.), kept, shadow) / mix(vec3(1.), kept, ground.a));
+    float painted = 1. + 2. * covered - 3. * ground.a;
+    land *= mix(vec3(1.), kept / mix(vec3(1.), kept, painted), texture(unpaintedShadows, onMap).r);
 #endif
 #ifdef FULL
     land *= mix(shade, vec3(1.), sunlight(inSun));

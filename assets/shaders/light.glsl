@@ -29,12 +29,6 @@ vec3 toned(vec3 colour) {
     return mix(vec3(dot(colour, vec3(0.3, 0.59, 0.11))), colour, 1.10);
 }
 
-// Converts the screen's colours back to amounts of light.
-vec3 untoned(vec3 colour) {
-    colour = pow(max(mix(vec3(dot(colour, vec3(0.3, 0.59, 0.11))), colour, 1. / 1.10), 0.), vec3(2.2));
-    return min(colour, vec3(0.55)) - 0.45 * log(1. - min(max(colour - 0.55, 0.) / 0.45, 0.99));
-}
-
 #ifdef FULL
 uniform sampler2D shadowMap;
 

@@ -92,5 +92,5 @@ void main() {
     float covered = clamp((sand.a - 0.045) / max(fwidth(sand.a), 1e-4) + 0.5, 0., 1.);
     float shadow = texture(shadeMap, onShadeMap(place - sun.xz / sun.y * sand.a)).r;
     vec3 light = mix(groundLight(sand.b, shadow * bakedShadow), sandLight(sand, shadow * bakedShadow), covered);
-    colour = vec4(toned(light), shadow);
+    colour = vec4(toned(light), (1. - shadow + 2. * covered) / 3.);
 }

@@ -163,7 +163,7 @@ sealed class Land : IDisposable
         {
             program.Set("bakedShadow", painter.ShadowDarkness);
             program.Set("mapCorner", grid.Corner);
-            shade.Describe(program);
+            program.SetTexture("unpaintedShadows", shade.Unpainted, 5);
         }
         for (int i = 0; i < tiles.Length; i++)
         {

@@ -28,6 +28,7 @@ sealed class ShadeMap : IDisposable
     readonly bool[] isStale = new bool[Grid.Count];
 
     public uint Texture => map.Texture;
+    public uint Unpainted => unpainted.Texture;
 
     public bool PrepareNext() => map.Prepare() || unpainted.Prepare() || rough.Prepare();
 
@@ -71,12 +72,6 @@ sealed class ShadeMap : IDisposable
         BeginShadows(grid.Corner, Ground.Side, grid, sand);
         things.DrawUnpaintedShadows();
         easel.Finish();
-    }
-
-    public void Describe(GpuProgram to)
-    {
-        to.SetTexture("shadeMap", map.Texture, 5);
-        to.SetTexture("unpaintedShadows", unpainted.Texture, 6);
     }
 
     public void Dispose()
