@@ -27,13 +27,15 @@ static class Board
             marks.Add(dress.MarkOf(key));
         }
         var board = Prop.Solid("picture_board", x, z, scale: 1.6f);
-        board.Add(Ui.InWorld(
+        var pictures = Ui.InWorld(
             "Pictures",
             new Vector3(0, 1.25f, -0.12f),
             new Vector2(2 * (RowOffsetPixels + RowPixels), RowPixels),
             0,
             Row(-RowOffsetPixels, wanted),
-            Row(RowOffsetPixels, marks)));
+            Row(RowOffsetPixels, marks));
+        pictures.Get<Canvas>()!.isHiddenByThings = true;
+        board.Add(pictures);
         return board;
     }
 
@@ -49,7 +51,7 @@ static class Board
             row.Add(Ui.Object(models[i], Anchor.Centre, new Vector2(size), at, new Image
             {
                 sprite = Sprite.Icon(models[i]), keepsAspect = true
-            }));
+            }, new CanvasGroup(), new FadesBeforeHero()));
         }
         return row;
     }
