@@ -12,6 +12,9 @@ public sealed class NavigationAgent : Component
     /// <summary>Metres from the destination at which an agent gives up if somebody else stands there.</summary>
     const float NearMetres = 0.9f;
 
+    /// <summary>Speed up to which a body counts as standing.</summary>
+    const float StillMetresPerSecond = 0.1f;
+
     /// <summary>Ground that agents cross only to get in or out.</summary>
     const uint Sites = 1u << GroundKinds.BuildingSite;
 
@@ -71,10 +74,12 @@ public sealed class NavigationAgent : Component
     /// <summary>Whether the agent keeps its place while it stands, so that everybody else walks round it.</summary>
     public bool holdsPlace { get; set; }
 
-    /// <summary>Current velocity, whoever moves the object. It is exactly zero while an agent stands.</summary>
+    /// <summary>Current velocity, whoever moves the object. It is exactly zero while an agent stands, although a body
+    /// never quite comes to rest.</summary>
     public Vector3 Velocity
     {
-        get => updatePosition || body is null ? field : Flat(body.velocity);
+        get => updatePosition || body is null ? field
+            : Flat(body.velocity) is var way && way.Length() > StillMetresPerSecond ? way : Vector3.Zero;
         private set;
     }
     public Vector3 Destination => route.Destination;
@@ -104,7 +109,9 @@ public sealed class NavigationAgent : Component
     }
 
     /// <summary>Velocity that the agent would have if nobody were in its way.</summary>
-    internal Vector3 Wish => HasPath ? Vector3.Normalize(Flat(route.Corner - transform.Position)) * speed : Velocity;
+    internal Vector3 Wish => HasPath && Flat(route.Corner - transform.Position) is var way && way.Length() > ArrivedMetres
+        ? Vector3.Normalize(way) * speed
+        : Velocity;
 
     /// <summary>The way from the middle of an animal to its head.</summary>
     internal Vector3 Ahead => transform.Forward * headMetres;

@@ -222,6 +222,22 @@ public sealed class CrowdTests : OnStage
         }, seconds: 5);
     }
 
+    /// <summary>After a run, the hero's body keeps a speed that is too small to have a direction.</summary>
+    [Fact]
+    public void People_step_away_from_a_hero_who_has_almost_come_to_rest()
+    {
+        AddYard();
+        var person = Person(new(6, 0, 0));
+        var body = new Rigidbody { useGravity = false };
+        stage.Add(new SceneObject("Hero", at: new(6, 0, -0.5f)) { body, new NavigationAgent { updatePosition = false } });
+        stage.RunUntil(() =>
+        {
+            body.velocity = new(1e-25f, 0, 0);
+            return person.transform.Position.Z > 0.3f;
+        }, seconds: 1);
+        Assert.InRange(MathF.Abs(person.transform.Position.X - 6), 0, 0.1f);
+    }
+
     [Fact]
     public void A_wall_that_appears_after_the_first_search_still_blocks_the_way()
     {
