@@ -78,10 +78,10 @@ public sealed class StepAsideTests : InStory
         }
     }
 
-    /// <summary>The hero runs straight at Mira, or a little past her middle.</summary>
+    /// <summary>The hero goes straight at Mira, or a little past her middle. The last one only strolls.</summary>
     [Theory]
-    [InlineData(0), InlineData(0.2f), InlineData(-0.4f)]
-    public void The_hero_is_led_round_somebody_at_work_without_losing_speed(float aside)
+    [InlineData(0, 1), InlineData(0.2f, 1), InlineData(-0.4f, 1), InlineData(0, 0.15f)]
+    public void The_hero_is_led_round_somebody_at_work_without_losing_speed(float aside, float steering)
     {
         Begin("field_gate");
         var place = new Vector3(aside, 0, -14);
@@ -90,12 +90,12 @@ public sealed class StepAsideTests : InStory
         Go(new Vector3(0, 0, place.Z - RunMetres));
         mira.Get<NavigationAgent>()!.Warp(place);
         mira.Get<NavigationAgent>()!.updatePosition = false;
-        Touches.Script.Steer(Vector2.UnitY);
+        Touches.Script.Steer(steering * Vector2.UnitY);
         stage.RunUntil(() =>
         {
             Assert.InRange(Vector3.Distance(player.Hero.transform.Position, mira.transform.Position), 0.75f, 9);
             return player.Hero.transform.Position.Z > place.Z + RunMetres;
-        }, seconds: 2 * RunMetres / 5 + 0.3);
+        }, seconds: 2 * RunMetres / (5 * steering) + 0.3);
         Assert.InRange(Vector3.Distance(mira.transform.Position, place), 0, 0.05f);
     }
 

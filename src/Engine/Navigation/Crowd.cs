@@ -58,7 +58,7 @@ static class Crowd
                 else if (his == Doing.Walks && Vector3.Dot(away, way) < 0 && away.Length() > room)
                     // Those who walk only see what is ahead of them.
                     return;
-                else if (his != Doing.Walks && way != default)
+                else if (his != Doing.Walks && doing == Doing.Walks)
                     // Somebody may be standing near the place where he wants to go.
                     room = MathF.Min(room, (away - way).Length());
                 neighbours.Add(new(away, velocity, room * patience, seconds,
