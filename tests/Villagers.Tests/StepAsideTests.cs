@@ -170,6 +170,18 @@ public sealed class StepAsideTests : InStory
         }
     }
 
+    [Fact]
+    public void The_hero_stands_still_while_a_donkey_comes_to_him()
+    {
+        Begin("field_gate");
+        var donkey = stage.Add(Animal.Tame(Animal.Donkey(7, -16), speed: 5));
+        Go(new Vector3(0, 0, -16));
+        var place = player.Hero.transform.Position;
+        donkey.Get<Following>()!.Accompany(player.Hero.transform);
+        stage.RunUntil(() => Vector3.Distance(donkey.transform.Position, place) < 2.7f, seconds: 5);
+        Assert.InRange(Vector3.Distance(player.Hero.transform.Position, place), 0, 0.05f);
+    }
+
     [Theory]
     [InlineData("", "Stand"), InlineData(Animal.Digs, "Dig")]
     public void Animals_take_steps_out_of_the_heros_way(string waiting, string deed)

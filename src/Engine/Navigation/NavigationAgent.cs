@@ -163,8 +163,9 @@ public sealed class NavigationAgent : Component
     /// for an object that something else moves, such as the hero.</summary>
     public Vector3 MakeWay(Vector3 wanted = default) => WayPast.Find(this, Doing.IsSteered, wanted, wanted.Length());
 
-    /// <summary>Whether the agent is on its way to this very place.</summary>
-    internal bool WantsTo(Vector3 place) => HasPath && Flat(Destination - place).Length() < 2 * radius;
+    /// <summary>Whether the agent is on its way to this very place and doesn't stop before it.</summary>
+    internal bool WantsTo(Vector3 place) =>
+        HasPath && Flat(Destination - place).Length() + stoppingDistance < 2 * radius;
 
     protected override void OnEnable()
     {
