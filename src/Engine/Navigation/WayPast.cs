@@ -59,6 +59,16 @@ static class WayPast
             side = -Vector3.Dot(first.Away, right);
         side = side < 0 ? -1 : 1;
         uint ground = doing == Doing.IsSteered ? GroundKinds.BehindTheHero : me.Outside;
+        // Whoever already makes way goes on like that, or people would tremble in front of each other. Only the hero comes too
+        // fast for that.
+        if (!isHeroNear && doing != Doing.IsSteered && me.Velocity != default)
+        {
+            var on = way == default ? me.Velocity : Vector3.Normalize(me.Velocity) * pace;
+            if (Crowd.FindLackAfter(on) <= 0 && HasGround(me.transform.Position, on, first, way, ground))
+                return way == default
+                    ? on
+                    : TurnBack(MathF.Atan2(Vector3.Dot(on, right), Vector3.Dot(on, ahead)) * Angles.ToDegrees, pace);
+        }
         var best = wanted;
         foreach (var one in ways)
         {
