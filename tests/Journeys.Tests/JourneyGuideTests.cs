@@ -84,6 +84,18 @@ public sealed class JourneyGuideTests : OnStage
             && IsNear(end, "Grove Key"), seconds: 20);
     }
 
+    /// <summary>Digging anywhere else in the large dune would take him minutes.</summary>
+    [Fact]
+    public void The_line_leads_into_a_dune_where_it_hides_the_key()
+    {
+        Arrive("Station", 0, "Hugo");
+        while (Step.sceneObject.name != "find_wagon_key")
+            Finish();
+        var key = SceneManager.FindAll<PickUpResource>().Find(static one => one.resourceType == Item.Key)!;
+        stage.RunUntil(() => Line is { Enabled: true, lineRenderer.points: [.., var end] }
+            && Vector3.Distance(end, key.transform.Position) < 2.5f, seconds: 20);
+    }
+
     /// <summary>Only the hero's line leads through the log that closes the pen.</summary>
     [Fact]
     public void Animals_plan_no_way_through_what_only_the_hero_can_break()

@@ -86,8 +86,8 @@ public static class Sources
         return amount;
     }
 
-    /// <summary>Adds the sand that hides an item. The line ends at its edge, because the player should search for the
-    /// item himself. While he has to empty the vacuum's bag, it leads nowhere.</summary>
+    /// <summary>Adds the sand that hides an item. The line ends at its edge on the way to the item, because the player
+    /// should search the rest himself. While he has to empty the vacuum's bag, it leads nowhere.</summary>
     static void FindSand(InventoryElement item, List<Place> found)
     {
         var vacuum = DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<Player_DiggingSand>();
@@ -98,7 +98,7 @@ public static class Sources
                 && SandPlaneGameplay.Over(piece.transform.Position) is { } sand
                 && sand.AttachedZoneGameplay is not { IsOpen: false }
                 && vacuum.SandPlaneValidationCallback(sand.Get<SandPlane>()!)
-                && sand.FindPlace(vacuum.transform.Position) is { } place)
+                && sand.FindPlace(piece.transform.Position) is { } place)
                 found.Add(place with { Thing = piece.transform });
     }
 
