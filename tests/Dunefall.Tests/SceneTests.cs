@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 using Dunefall.Content.Scenery;
 using Dunefall.Drawing.Lighting;
 using Dunefall.Engine.Drawing;
@@ -638,6 +639,18 @@ public sealed class SceneTests : IDisposable
         loop.RunFrame();
         var sunny = ColourAt(top);
         Assert.True(Difference(shaded, sunny) > 60, $"the floor is {shaded}, and without the person {sunny}");
+    }
+
+    [Fact]
+    public void People_above_a_wall_cast_their_shadow_on_the_ground_around_it()
+    {
+        SceneObject person = new("Person", at: Vector3.UnitY) { new BlobShadow() };
+        ColliderMesh sheet = new([new(-2, 0, -0.01f), new(0, 2, 0.01f), new(2, 0, -0.01f)], [0, 1, 2]);
+        SceneObject wall = new("Wall", layer: Layers.Floor) { new MeshCollider { isTwoSided = true, mesh = sheet } };
+        using var window = OpenYard(new SceneObject("Things") { wall, person }, out var loop);
+        var above = Pixels(loop);
+        wall.SetActive(false);
+        Assert.Equal(0, Pixels(loop).Zip(above).Count(static pair => Difference(pair.First, pair.Second) > 6));
     }
 
     [Theory]

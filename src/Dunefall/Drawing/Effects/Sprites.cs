@@ -30,6 +30,10 @@ sealed class Sprites(View view) : IDisposable
     /// <summary>Things this deep under the sand cast no shadow.</summary>
     const float BuriedMetres = 0.3f;
 
+    /// <summary>Height of the direction that the steepest floor faces. It is 1 for a level floor and 0 for a
+    /// wall.</summary>
+    const float SteepestFloor = 0.5f;
+
     static readonly Colour plum = Colour.Hex("#4D1F38");
     static readonly Colour core = Colour.Hex("#FFF6D0");
 
@@ -244,13 +248,14 @@ sealed class Sprites(View view) : IDisposable
     }
 
     /// <summary>Returns the height of what a thing stands on or floats above, and the direction that it faces. Sand
-    /// counts as level, floors can slope.</summary>
+    /// counts as level, floors can slope. The walls around sand are on the same layer as floors, but too steep to stand
+    /// on.</summary>
     static (float height, Vector3 facing) FindGround(Vector3 thing, SandMap sand)
     {
         float height = sand.HeightAt(thing);
         var above = thing with { Y = thing.Y + BuriedMetres };
         return thing.Y > height + LiftMetres && PhysicsWorld.Raycast(above, -Vector3.UnitY, out var floor,
-            above.Y - height, LayerMask.Of(Layers.Floor))
+            above.Y - height, LayerMask.Of(Layers.Floor)) && floor.Normal.Y > SteepestFloor
             ? (floor.Point.Y, floor.Normal)
             : (height, Vector3.UnitY);
     }
