@@ -597,6 +597,24 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void A_thing_that_is_put_again_where_it_lies_gets_its_shadow_there()
+    {
+        const float restSeconds = 3;
+        var shadeOfRaisedTop = (Vector3.UnitY - Light.TowardsSun / Light.TowardsSun.Y) * 4.5f;
+        SceneObject pillar = new("Pillar", at: 1.5f * Vector3.UnitY) { new MeshView { model = "ruin_pillar" } };
+        using var window = OpenYard(pillar, out var loop, distance: 2);
+        var shaded = ColourAt(shadeOfRaisedTop);
+        for (double end = GameTime.time + restSeconds; GameTime.time < end; loop.RunFrame())
+            pillar.transform.Position = Vector3.Zero;
+        var sunk = ColourAt(shadeOfRaisedTop);
+        pillar.SetActive(false);
+        PaintLand(loop);
+        var sunny = ColourAt(shadeOfRaisedTop);
+        Assert.True(Difference(shaded, sunny) > 60, $"the raised thing has no shadow anyway: {shaded}, {sunny}");
+        Assert.True(Difference(sunk, sunny) < 24, $"the shadow stayed behind: {sunk}, {sunny}");
+    }
+
+    [Fact]
     public void A_floor_that_sand_half_covers_casts_no_shadow_on_it()
     {
         var onSand = new Vector3(0.3f, 1.2f, 0);

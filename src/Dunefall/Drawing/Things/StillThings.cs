@@ -32,6 +32,7 @@ sealed class StillThings(Light? light) : IDisposable
     sealed class Thing
     {
         public int PoseVersion;
+        public Matrix4x4 Pose;
         public int LooksVersion;
         public int Tile = -1;
         public int Frame;
@@ -52,6 +53,18 @@ sealed class StillThings(Light? light) : IDisposable
             Place = view.transform.LocalToWorld;
             Middle = view.Bounds.Center;
             Scale = view.transform.Scale;
+        }
+
+        /// <summary>Returns whether the thing has moved since the last call. One that is put again and again where it
+        /// already is stands still.</summary>
+        public bool HasMoved(MeshView view)
+        {
+            if (PoseVersion == view.transform.Version)
+                return false;
+            PoseVersion = view.transform.Version;
+            var old = Pose;
+            Pose = view.transform.LocalToWorld;
+            return Pose != old;
         }
     }
 
@@ -158,16 +171,17 @@ sealed class StillThings(Light? light) : IDisposable
             known[view] = thing = new Thing
             {
                 QuietSince = double.MinValue, StillSince = GameTime.time,
-                PoseVersion = view.transform.Version, LooksVersion = view.LooksVersion,
+                PoseVersion = view.transform.Version, Pose = view.transform.LocalToWorld,
+                LooksVersion = view.LooksVersion,
             };
             thing.Note(view);
         }
         thing.Frame = frame;
-        if (thing.PoseVersion != view.transform.Version)
+        bool hasMoved = thing.HasMoved(view);
+        if (hasMoved)
             LiftShadow(view, thing);
-        if (thing.PoseVersion != view.transform.Version || thing.LooksVersion != view.LooksVersion)
+        if (hasMoved || thing.LooksVersion != view.LooksVersion)
         {
-            thing.PoseVersion = view.transform.Version;
             thing.LooksVersion = view.LooksVersion;
             thing.QuietSince = GameTime.time;
             Leave(view, thing);
