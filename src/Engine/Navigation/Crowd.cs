@@ -33,9 +33,6 @@ static class Crowd
                 || away.Length() > NearMetres + ApproachMetresPerSecond * seconds)
                 continue;
             isHeroNear |= his == Doing.IsSteered;
-            // Two people on the same spot go in opposite directions.
-            if (away.Length() < 0.01f)
-                away.X = NavigationWorld.Agents.IndexOf(me) < NavigationWorld.Agents.IndexOf(other) ? 0.01f : -0.01f;
             // The head of an animal needs as much room as its body.
             Add(away);
             if (other.headMetres > 0)
@@ -47,6 +44,9 @@ static class Crowd
 
             void Add(Vector3 away)
             {
+                // Two on the same spot go in opposite directions.
+                if (away.Length() < 0.01f)
+                    away.X = NavigationWorld.Agents.IndexOf(me) < NavigationWorld.Agents.IndexOf(other) ? 0.01f : -0.01f;
                 var velocity = other.Velocity;
                 float room = ElbowRoom * (me.radius + other.radius);
                 if (his == Doing.Walks && doing == Doing.HasTime)

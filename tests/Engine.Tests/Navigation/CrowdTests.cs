@@ -238,6 +238,20 @@ public sealed class CrowdTests : OnStage
         Assert.InRange(MathF.Abs(person.transform.Position.X - 6), 0, 0.1f);
     }
 
+    /// <summary>The person stands exactly under the head of a donkey.</summary>
+    [Fact]
+    public void People_step_away_from_the_head_of_an_animal()
+    {
+        AddYard();
+        var donkey = Person(new(6, 0, 0));
+        donkey.headMetres = 0.75f;
+        donkey.holdsPlace = true;
+        var person = Person(donkey.transform.Position + donkey.Ahead);
+        stage.Run(2);
+        Assert.Empty(stage.Problems);
+        Assert.InRange(Vector3.Distance(person.transform.Position, donkey.transform.Position + donkey.Ahead), 0.8f, 2);
+    }
+
     /// <summary>Eight people walk to and fro beside the house for 200 seconds. Whoever trembles turns back in one frame and again
     /// in the next. In such a throng, that may happen now and then.</summary>
     [Fact]
