@@ -111,7 +111,7 @@ public static class NavigationWorld
             return;
         Refresh();
         for (int i = 0; i < agents.Count; i++)
-            agents[i].Walk(GameTime.deltaTime);
+            SafeCall.Run(agents[i], static one => one.Walk(GameTime.deltaTime));
     }
 
     /// <summary>Returns the surface that has the closest walkable point.</summary>

@@ -252,6 +252,19 @@ public sealed class CrowdTests : OnStage
         Assert.InRange(Vector3.Distance(person.transform.Position, donkey.transform.Position + donkey.Ahead), 0.8f, 2);
     }
 
+    [Fact]
+    public void An_agent_who_fails_does_not_stop_the_others()
+    {
+        AddYard();
+        var one = Person(new(6, 0, 0));
+        var other = Person(new(4, 0, 0));
+        one.transform.BecameStale += static () => throw new InvalidOperationException("The agent has failed");
+        one.SetDestination(new(6, 0, 5));
+        other.SetDestination(new(4, 0, 5));
+        stage.RunUntil(() => !other.HasPath, seconds: 5);
+        Assert.Contains(stage.Problems, static text => text.Contains("The agent has failed"));
+    }
+
     /// <summary>Eight people walk to and fro beside the house for 200 seconds. Whoever trembles turns back in one frame and again
     /// in the next. In such a throng, that may happen now and then.</summary>
     [Fact]
