@@ -128,9 +128,11 @@ public sealed class OutOfReachTests : InStory
         Assert.Null(SandPlaneGameplay.Over(wood.transform.Position));
     }
 
-    /// <summary>Sand still lies all around the trunks when the hero strikes them.</summary>
-    [Fact]
-    public void What_the_hero_breaks_in_a_dune_falls_where_he_has_dug()
+    /// <summary>Sand still lies all around the trunks when the hero strikes them. The last strike may fall while the
+    /// camera shows something else.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void What_the_hero_breaks_in_a_dune_falls_where_he_has_dug(bool isCameraAway)
     {
         Begin("works_sand");
         foreach (var trunk in SceneManager.FindAll<ExtractableResource>()
@@ -140,6 +142,12 @@ public sealed class OutOfReachTests : InStory
             NavigationWorld.FindStart(place, player.Hero.transform.Position, ReachMetres, out var start, ground);
             Go(start);
             player.WalkTo(place, near: 1.7f);
+            if (isCameraAway)
+            {
+                CameraStaticService.ShowTutorCamera(Vector3.Zero);
+                stage.Run(1);
+                trunk.Extract(1000, player.Hero.transform.Position, addDropResources: 0, multiplier: 1);
+            }
             stage.RunUntil(trunk.IsFelled, seconds: 15);
             stage.Run(1);
             Assert.Empty(SceneManager.FindAll<PickUpResource>()

@@ -96,17 +96,18 @@ public sealed class ResourceDrops : Component
     }
 
     /// <summary>Returns where a pickup lands: near the striker, and not where a price board, a counter or sand would hide
-    /// it.</summary>
+    /// it. If all of these places are hidden, such as while the camera is elsewhere, it is at least not one under
+    /// sand.</summary>
     public Vector3 GetResourceGroundPosition(Vector3 worldPosition)
     {
         var place = FindPlace(worldPosition);
-        for (int i = 1; i < MostTries && !IsInSight(place); i++)
-            place = FindPlace(worldPosition);
+        for (int i = 1; i < MostTries && (IsBuried(place) || !FreeScreen.ShowsSmallThing(place)); i++)
+            if (FindPlace(worldPosition) is var other && (IsBuried(place) || !IsBuried(other)))
+                place = other;
         return place;
     }
 
-    static bool IsInSight(Vector3 place) =>
-        SandPlaneGameplay.Over(place) is null && FreeScreen.ShowsSmallThing(place);
+    static bool IsBuried(Vector3 place) => SandPlaneGameplay.Over(place) is not null;
 
     Vector3 FindPlace(Vector3 worldPosition)
     {
