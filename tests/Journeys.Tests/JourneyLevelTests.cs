@@ -200,8 +200,8 @@ public sealed class JourneyLevelTests : OnStage
         }
     }
 
-    /// <summary>Nils steps out of a locked wagon, and a donkey jumps out of another one. The numbers say how far east of
-    /// the wagon's middle the hero opens it, in metres.</summary>
+    /// <summary>Nils steps out of a locked wagon, and a donkey jumps out of another one. The numbers say how far east
+    /// of the wagon's middle the hero opens it, in metres.</summary>
     [Theory]
     [InlineData(0, "Hugo", "Nils", 0.9f, -3), InlineData(0, "Hugo", "Nils", 0.9f, -2)]
     [InlineData(0, "Hugo", "Nils", 0.9f, 0), InlineData(0, "Hugo", "Nils", 0.9f, 3)]

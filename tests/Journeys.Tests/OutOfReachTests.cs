@@ -23,8 +23,8 @@ using RestingOnSand = Dunefall.Game.Motion.Props.RestingOnSand;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>Puts the hero wherever he is close to something, but would have to walk round a wall, a dune or a closed gate
-/// to get there.</summary>
+/// <summary>Puts the hero wherever he is close to something, but would have to walk round a wall, a dune or a closed
+/// gate to get there.</summary>
 public sealed class OutOfReachTests : InStory
 {
     const float ReachMetres = 5;
@@ -156,8 +156,8 @@ public sealed class OutOfReachTests : InStory
         }
     }
 
-    /// <summary>Returns what changes as soon as the hero gives something to a thing, gets something there, strikes it or
-    /// is offered something. Returns null for what does none of that.</summary>
+    /// <summary>Returns what changes as soon as the hero gives something to a thing, gets something there, strikes it
+    /// or is offered something. Returns null for what does none of that.</summary>
     object? StateOf(Component one) => one switch
     {
         ResourcesCargo pile => pile.count,
@@ -200,8 +200,8 @@ public sealed class OutOfReachTests : InStory
         return near.FirstOrDefault();
     }
 
-    /// <summary>Returns whether sand covers a thing, or a wall lies between it and the hero and the way round is long. A
-    /// house that was built over a find is no such wall. Things to strike may be free although sand still leans on
+    /// <summary>Returns whether sand covers a thing, or a wall lies between it and the hero and the way round is long.
+    /// A house that was built over a find is no such wall. Things to strike may be free although sand still leans on
     /// them.</summary>
     bool IsFar(Component thing, Vector3 hero)
     {

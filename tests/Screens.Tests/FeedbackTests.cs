@@ -65,7 +65,8 @@ public sealed class FeedbackTests : InGame
         Assert.False(glass.backSelect.ActiveSelf);
     }
 
-    /// <summary>A price board asks for glass and then closes. Meanwhile the last stone is gone, and corn is new.</summary>
+    /// <summary>A price board asks for glass and then closes. Meanwhile the last stone is gone, and corn is
+    /// new.</summary>
     [Fact]
     public void Goods_slide_to_their_new_places_in_the_list()
     {

@@ -233,7 +233,8 @@ public sealed class SignTests : InStory
                     $"{signs[i].sceneObject.Path} covers {signs[other].sceneObject.Path}");
     }
 
-    /// <summary>The notice moves aside when the first amount or digit appears, and then nothing else moves it.</summary>
+    /// <summary>The notice moves aside when the first amount or digit appears, and then nothing else moves
+    /// it.</summary>
     [Theory]
     [InlineData(540, 960, true), InlineData(1280, 720, false)]
     public void A_notice_does_not_jump_whenever_the_hero_gains_something_or_another_second_is_counted_down(

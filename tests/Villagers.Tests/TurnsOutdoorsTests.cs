@@ -82,8 +82,8 @@ public sealed class TurnsOutdoorsTests : InStory
             .First(static one => one.Item2.Count == 2);
     }
 
-    /// <summary>Two villagers of a house are called out and sent home again and again, so that they meet in all ways at its
-    /// door.</summary>
+    /// <summary>Two villagers of a house are called out and sent home again and again, so that they meet in all ways at
+    /// its door.</summary>
     [Theory]
     [InlineData(15), InlineData(17)]
     public void Villagers_who_come_out_do_not_walk_through_those_who_go_in(int framesPerSecond)

@@ -22,8 +22,8 @@ static class LookoutTowerSite
     const float SecondsToRaise = 0.2f;
     const float SecondsToLook = 2.4f;
 
-    /// <summary>Where the hero looks, in degrees. Seen from the camera, he looks into the distance, and his binoculars are
-    /// before his face.</summary>
+    /// <summary>Where the hero looks, in degrees. Seen from the camera, he looks into the distance, and his binoculars
+    /// are before his face.</summary>
     const float Yaw = 110;
 
     public static void Open(Site site, Building building)

@@ -20,7 +20,8 @@ public static class Animal
     /// <summary>Metres between the middle of a donkey and that of a hero whom it follows.</summary>
     const float DonkeyNearHero = 2.6f;
 
-    /// <summary>Metres between the middle of a donkey and that of its head. The muzzle is 0.4 metres further ahead.</summary>
+    /// <summary>Metres between the middle of a donkey and that of its head. The muzzle is 0.4 metres further
+    /// ahead.</summary>
     const float DonkeyHead = 1;
 
     static readonly AnimatorController

@@ -189,7 +189,8 @@ sealed partial class WayOfLife
     TreeTask Party(string movement, float seconds) =>
         Stay(new Do(() => me.Animator.CrossFade(movement, 0.25f)), new Pause(seconds));
 
-    /// <summary>Lets the villager do something at his place. He keeps it meanwhile, so that others walk round him.</summary>
+    /// <summary>Lets the villager do something at his place. He keeps it meanwhile, so that others walk round
+    /// him.</summary>
     TreeTask Stay(params TreeTask[] deeds) => new Finally(
         new InTurn([new Do(() => me.Agent.holdsPlace = true), .. deeds]), () => me.Agent.holdsPlace = false);
 

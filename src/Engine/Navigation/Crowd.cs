@@ -46,7 +46,9 @@ static class Crowd
             {
                 // Two on the same spot go in opposite directions.
                 if (away.Length() < 0.01f)
-                    away.X = NavigationWorld.Agents.IndexOf(me) < NavigationWorld.Agents.IndexOf(other) ? 0.01f : -0.01f;
+                    away.X = NavigationWorld.Agents.IndexOf(me) < NavigationWorld.Agents.IndexOf(other)
+                        ? 0.01f
+                        : -0.01f;
                 var velocity = other.Velocity;
                 float room = ElbowRoom * (me.radius + other.radius);
                 if (his == Doing.Walks && doing == Doing.HasTime)
@@ -68,7 +70,8 @@ static class Crowd
         return isHeroNear;
     }
 
-    /// <summary>Returns how many metres too close somebody comes to the others, and who is the first in his way.</summary>
+    /// <summary>Returns how many metres too close somebody comes to the others, and who is the first in his
+    /// way.</summary>
     public static float FindLack(Vector3 velocity, out Neighbour first)
     {
         float most = 0;

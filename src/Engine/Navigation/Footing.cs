@@ -1,11 +1,11 @@
 namespace Dunefall.Engine.Navigation;
 
-/// <summary>Keeps somebody on the ground while he moves, and finds the way back there for one who is beside it, such as on
-/// a bench.</summary>
+/// <summary>Keeps somebody on the ground while he moves, and finds the way back there for one who is beside it, such as
+/// on a bench.</summary>
 sealed class Footing
 {
-    /// <summary>Metres from the nearest ground beyond which somebody is lost. From the middle of a house that has just been
-    /// built, he still finds a way out.</summary>
+    /// <summary>Metres from the nearest ground beyond which somebody is lost. From the middle of a house that has just
+    /// been built, he still finds a way out.</summary>
     public const float LostMetres = 3;
 
     /// <summary>Metres from the nearest ground at which somebody stands beside or above it.</summary>

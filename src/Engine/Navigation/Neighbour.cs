@@ -10,7 +10,8 @@ readonly record struct Neighbour(Vector3 Away, Vector3 Velocity, float Room, flo
     /// <summary>Metres by which somebody may come too close before the other one makes way.</summary>
     const float ToleranceMetres = 0.03f;
 
-    /// <summary>Metres that somebody who makes way leaves in addition, so that he needn't do it again at once.</summary>
+    /// <summary>Metres that somebody who makes way leaves in addition, so that he needn't do it again at
+    /// once.</summary>
     const float SpareMetres = 0.02f;
 
     /// <summary>Seconds by which somebody who looks for a way past others looks further ahead than before.</summary>
@@ -19,8 +20,8 @@ readonly record struct Neighbour(Vector3 Away, Vector3 Velocity, float Room, flo
     /// <summary>Returns how many metres too close the other one comes to him with a velocity.</summary>
     public float Lack(Vector3 velocity) => Lack(velocity, Room - ToleranceMetres, Seconds);
 
-    /// <summary>The same for a velocity with which the other one would make way. To wait for somebody who doesn't move is no
-    /// way past him.</summary>
+    /// <summary>The same for a velocity with which the other one would make way. To wait for somebody who doesn't move
+    /// is no way past him.</summary>
     public float LackAfter(Vector3 velocity) => Lack(velocity, Room + SpareMetres,
         Velocity == default ? float.PositiveInfinity : Seconds + SecondsOfForesight);
 

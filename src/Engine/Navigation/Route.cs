@@ -18,7 +18,8 @@ sealed class Route
     public Vector3 Corner => path.Points[next];
     public bool IsOver => next >= path.Points.Count;
 
-    /// <summary>Whether he stands beside the ground, so that he first has to get to the beginning of the path.</summary>
+    /// <summary>Whether he stands beside the ground, so that he first has to get to the beginning of the
+    /// path.</summary>
     public bool BeginsElsewhere => next == 0;
 
     /// <summary>Whether the path leads all the way to the destination.</summary>
@@ -27,8 +28,8 @@ sealed class Route
     /// <summary>Whether the path is known to be clear on the ground as it is now.</summary>
     public bool IsKnown => clearOn == NavigationWorld.Version;
 
-    /// <summary>Plans a path that leads as close to the destination as possible, and over avoided ground only where there is
-    /// no other way. Returns false if there is no ground.</summary>
+    /// <summary>Plans a path that leads as close to the destination as possible, and over avoided ground only where
+    /// there is no other way. Returns false if there is no ground.</summary>
     public bool Plan(Vector3 place, Vector3 footing, Vector3 destination, uint areas, uint avoided)
     {
         if (!NavigationWorld.FindPath(footing, destination, path, areas, avoided))
@@ -68,8 +69,8 @@ sealed class Route
             next++;
     }
 
-    /// <summary>Lets him go on from a place beside the path. He doesn't have to touch every corner, because somebody may be
-    /// standing there.</summary>
+    /// <summary>Lets him go on from a place beside the path. He doesn't have to touch every corner, because somebody
+    /// may be standing there.</summary>
     public void GoOnFrom(Vector3 place, uint areas)
     {
         if (!NavigationWorld.IsClear(place, Corner, out _, areas))
@@ -78,7 +79,8 @@ sealed class Route
             next++;
     }
 
-    /// <summary>Looks whether the path is still clear after the ground has changed, or after he has left the path.</summary>
+    /// <summary>Looks whether the path is still clear after the ground has changed, or after he has left the
+    /// path.</summary>
     public bool Check(Vector3 place, uint areas)
     {
         if (IsKnown)

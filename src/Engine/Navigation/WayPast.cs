@@ -2,8 +2,8 @@ using System.Linq;
 
 namespace Dunefall.Engine.Navigation;
 
-/// <summary>Finds the way past others who are near. Knows from <see cref="Crowd"/> for whom somebody makes way, and nothing
-/// of paths.</summary>
+/// <summary>Finds the way past others who are near. Knows from <see cref="Crowd"/> for whom somebody makes way, and
+/// nothing of paths.</summary>
 static class WayPast
 {
     /// <summary>Highest speed of somebody who gets out of the hero's way, however slowly he strolls.</summary>
@@ -12,8 +12,8 @@ static class WayPast
     /// <summary>Degrees between two directions that are tried.</summary>
     const int StepDegrees = 15;
 
-    /// <summary>Ways past others for somebody who walks. He turns a little rather than slow down, and slows down rather than
-    /// turn round. The paces are shares of his usual one.</summary>
+    /// <summary>Ways past others for somebody who walks. He turns a little rather than slow down, and slows down rather
+    /// than turn round. The paces are shares of his usual one.</summary>
     static readonly Way[] walking = Sort(180, [0.5f, 1], static way => way.Turn / 45 + 2 - 2 * way.Pace);
 
     /// <summary>The same for somebody who is in the hero's way. He may also run.</summary>
@@ -22,8 +22,8 @@ static class WayPast
     /// <summary>Ways round others for the hero, who doesn't lose speed.</summary>
     static readonly Way[] led = Sort(60, [1], static way => way.Turn, step: 5);
 
-    /// <summary>Steps out of the way of somebody who comes. They lead to the side rather than on ahead of him, and never
-    /// towards him. The paces are in metres a second.</summary>
+    /// <summary>Steps out of the way of somebody who comes. They lead to the side rather than on ahead of him, and
+    /// never towards him. The paces are in metres a second.</summary>
     static readonly Way[] aside = Sort(90, [0.8f, 1.6f, 2.4f, HurryMetresPerSecond],
         static way => (90 - way.Turn) / 30 + way.Pace / 2);
 
@@ -34,8 +34,8 @@ static class WayPast
     /// <summary>A turn to either side in degrees, and a pace.</summary>
     readonly record struct Way(float Turn, float Pace);
 
-    /// <summary>Returns a velocity with which somebody gets past all others. If nobody is in his way, it is the one that he
-    /// wants.</summary>
+    /// <summary>Returns a velocity with which somebody gets past all others. If nobody is in his way, it is the one
+    /// that he wants.</summary>
     /// <param name="way">The straight way that he wants to go now, or zero if he stands.</param>
     /// <param name="pace">The speed at which he wants to go there.</param>
     /// <param name="patience">The share of the usual room that he leaves others.</param>
@@ -59,8 +59,8 @@ static class WayPast
             side = -Vector3.Dot(first.Away, right);
         side = side < 0 ? -1 : 1;
         uint ground = doing == Doing.IsSteered ? GroundKinds.BehindTheHero : me.Outside;
-        // Whoever already makes way goes on like that, or people would tremble in front of each other. Only the hero comes too
-        // fast for that.
+        // Whoever already makes way goes on like that, or people would tremble in front of each other. Only the hero
+        // comes too fast for that.
         if (!isHeroNear && doing != Doing.IsSteered && me.Velocity != default)
         {
             var on = way == default ? me.Velocity : Vector3.Normalize(me.Velocity) * pace;
@@ -120,8 +120,8 @@ static class WayPast
         return [.. all.OrderBy(cost)];
     }
 
-    /// <summary>Returns whether there is ground for a velocity: where he steps, and on that side of the one who is in his
-    /// way.</summary>
+    /// <summary>Returns whether there is ground for a velocity: where he steps, and on that side of the one who is in
+    /// his way.</summary>
     static bool HasGround(Vector3 from, Vector3 velocity, Neighbour other, Vector3 way, uint ground)
     {
         const float stepSeconds = 0.2f;

@@ -200,8 +200,8 @@ public sealed class CrowdTests : OnStage
         Assert.InRange(MathF.Abs(idler.transform.Position.Z - place.Z), 0, 0.5f);
     }
 
-    /// <summary>The hero runs past the house, beside which somebody walks ahead of him, at this speed and this many metres from
-    /// its wall.</summary>
+    /// <summary>The hero runs past the house, beside which somebody walks ahead of him, at this speed and this many
+    /// metres from its wall.</summary>
     [Theory]
     [InlineData(1.6f, 0.4f, -1.5f), InlineData(1.6f, 0.6f, -1.5f), InlineData(3.2f, 0.4f, -4), InlineData(3.2f, 0.6f, -4)]
     public void Nobody_turns_back_into_a_hero_who_overtakes_him_beside_a_wall(float speed, float metres, float z)
@@ -265,8 +265,8 @@ public sealed class CrowdTests : OnStage
         Assert.Contains(stage.Problems, static text => text.Contains("The agent has failed"));
     }
 
-    /// <summary>Eight people walk to and fro beside the house for 200 seconds. Whoever trembles turns back in one frame and again
-    /// in the next. In such a throng, that may happen now and then.</summary>
+    /// <summary>Eight people walk to and fro beside the house for 200 seconds. Whoever trembles turns back in one frame
+    /// and again in the next. In such a throng, that may happen now and then.</summary>
     [Fact]
     public void Nobody_trembles_in_a_crowd()
     {

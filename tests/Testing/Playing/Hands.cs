@@ -137,8 +137,8 @@ sealed class Hands
         Break(chest);
     }
 
-    /// <summary>Strikes a thing until it breaks, and picks up what falls out. If the hero doesn't strike, such as behind
-    /// a fence, the player goes closer.</summary>
+    /// <summary>Strikes a thing until it breaks, and picks up what falls out. If the hero doesn't strike, such as
+    /// behind a fence, the player goes closer.</summary>
     public void Break(ExtractableResource thing)
     {
         string doing = "breaking the " + thing.uniqueKey;

@@ -90,8 +90,8 @@ static class StationPrizes
             });
     }
 
-    /// <summary>Returns where along a wagon somebody gets out, in metres east of its middle. On upright screens, he would
-    /// be out of the picture farther away.</summary>
+    /// <summary>Returns where along a wagon somebody gets out, in metres east of its middle. On upright screens, he
+    /// would be out of the picture farther away.</summary>
     static float BesideHero(SceneObject wagon)
     {
         const float besideMetres = 1.8f;

@@ -38,8 +38,8 @@ sealed class Land : IDisposable
     /// <summary>Seconds after which sand that was dug counts as still. Its shadows are updated then.</summary>
     const float SettlingSeconds = 0.4f;
 
-    /// <summary>Draws tiles on which shadows aren't painted yet. It is slow without a graphics card, so it is left out for
-    /// all others. Full quality doesn't need it.</summary>
+    /// <summary>Draws tiles on which shadows aren't painted yet. It is slow without a graphics card, so it is left out
+    /// for all others. Full quality doesn't need it.</summary>
     readonly GpuProgram? corrected;
 
     /// <summary>Draws tiles on which sand is tinted or blinks.</summary>

@@ -83,8 +83,8 @@ sealed class StillThings(Light? light) : IDisposable
     /// <summary>Things that are drawn one by one in this frame.</summary>
     public List<MeshView> Moving { get; } = [];
 
-    /// <summary>Things that usually stand still but whose shadow isn't painted yet, because they move, grow or have only
-    /// just come to rest. Whoever paints the ground removes those whose shadow it shows.</summary>
+    /// <summary>Things that usually stand still but whose shadow isn't painted yet, because they move, grow or have
+    /// only just come to rest. Whoever paints the ground removes those whose shadow it shows.</summary>
     public List<MeshView> Unshaded { get; } = [];
 
     /// <summary>Areas in which the shadows have to be drawn again.</summary>

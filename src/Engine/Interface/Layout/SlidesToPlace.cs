@@ -2,8 +2,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Interface.Layout;
 
-/// <summary>Lets a child of a <see cref="VerticalLayout"/> slide when it gets another place, so that the player's eyes can
-/// follow it. A child that appears is in its place at once.</summary>
+/// <summary>Lets a child of a <see cref="VerticalLayout"/> slide when it gets another place, so that the player's eyes
+/// can follow it. A child that appears is in its place at once.</summary>
 public sealed class SlidesToPlace : Component
 {
     const float Seconds = 0.16f;

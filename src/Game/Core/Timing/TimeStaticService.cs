@@ -50,7 +50,8 @@ public static class TimeStaticService
         frequency == 0 ? GameTime.frameCount == 0 : GameTime.frameCount % frequency == 0;
 
     /// <summary>Returns true in one frame every <paramref name="seconds"/>, even during a pause. Take this instead of
-    /// <see cref="RateLimiter"/> for everything that a player waits for, or it comes late when frames are long.</summary>
+    /// <see cref="RateLimiter"/> for everything that a player waits for, or it comes late when frames are
+    /// long.</summary>
     public static bool Every(float seconds) => Math.Floor(GameTime.unscaledTime / seconds)
         != Math.Floor((GameTime.unscaledTime - GameTime.unscaledDeltaTime) / seconds);
 

@@ -95,8 +95,8 @@ public sealed class ResourceDrops : Component
         return rest / others + (currentID < rest % others ? 1 : 0);
     }
 
-    /// <summary>Returns where a pickup lands: near the striker, and not where a price board, a counter or sand would hide
-    /// it. If all of these places are hidden, such as while the camera is elsewhere, it is at least not one under
+    /// <summary>Returns where a pickup lands: near the striker, and not where a price board, a counter or sand would
+    /// hide it. If all of these places are hidden, such as while the camera is elsewhere, it is at least not one under
     /// sand.</summary>
     public Vector3 GetResourceGroundPosition(Vector3 worldPosition)
     {

@@ -3,8 +3,8 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Leads the hero round people who keep their place, such as those at work, without slowing him down. All others
-/// make way for him.</summary>
+/// <summary>Leads the hero round people who keep their place, such as those at work, without slowing him down. All
+/// others make way for him.</summary>
 public sealed class ElbowRoomModificator : MovementModificator
 {
     public required NavigationAgent agent;

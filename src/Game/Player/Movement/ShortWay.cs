@@ -26,8 +26,8 @@ public static class ShortWay
             && Vector3.Distance(path.Corners[^1] with { Y = thing.Y }, thing) < BesideMetres;
     }
 
-    /// <summary>Returns whether nothing solid lies between the hero and a thing. What surrounds the thing doesn't count,
-    /// such as a house that was built over it.</summary>
+    /// <summary>Returns whether nothing solid lies between the hero and a thing. What surrounds the thing doesn't
+    /// count, such as a house that was built over it.</summary>
     static bool IsFree(Vector3 hero, Vector3 thing)
     {
         int count = PhysicsWorld.RaycastAll(thing + new Vector3(0, AroundCornersModificator.HeightMetres, 0),

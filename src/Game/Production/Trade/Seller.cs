@@ -72,8 +72,8 @@ public sealed class Seller : Component, IResourceRecipient
     public string gatherKey = "Harvest";
 
     /// <summary>Whether the seller stands at his counter. He sells nowhere else.</summary>
-    public bool ReadyToSell => !Agent.HasPath
-        && Vector3.Distance(transform.Position with { Y = sellPoint.Position.Y }, sellPoint.Position) < AtSellPointMetres;
+    public bool ReadyToSell => !Agent.HasPath && Vector3.Distance(
+        transform.Position with { Y = sellPoint.Position.Y }, sellPoint.Position) < AtSellPointMetres;
 
     public void ConnectToShop(ShopBase shop, IEnumerable<ResourcesCargo> cargos, int capacity)
     {
