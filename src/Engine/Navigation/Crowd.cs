@@ -26,8 +26,10 @@ static class Crowd
                 continue;
             var away = (other.transform.Position - me.transform.Position) with { Y = 0 };
             var his = other.Doing;
-            // The hero makes way only where somebody has to work, or is about to.
-            if (doing == Doing.IsSteered && way == default && other.WantsTo(me.transform.Position))
+            // The hero also makes way for those who are on the way to their place. If he stands, this only counts for one
+            // who wants to the hero's own.
+            if (doing == Doing.IsSteered
+                && (way == default ? other.WantsTo(me.transform.Position) : other.holdsPlace))
                 his = Doing.KeepsPlace;
             if (RightOfWay.SecondsAhead(doing, his) is not { } seconds
                 || away.Length() > NearMetres + ApproachMetresPerSecond * seconds)
