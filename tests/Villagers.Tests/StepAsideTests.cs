@@ -145,6 +145,32 @@ public sealed class StepAsideTests : InStory
         Assert.InRange(nearest, 0.6f, 3);
     }
 
+    /// <summary>Mira moves up by two metres in a line, in which somebody else stands ahead of her.</summary>
+    [Fact]
+    public void The_hero_is_led_round_somebody_who_moves_up_to_her_place()
+    {
+        Begin("field_gate");
+        var place = new Vector3(0, 0, -14);
+        var mira = Find("Mira").Get<NavigationAgent>()!;
+        mira.Get<BehaviourTree>()!.Enabled = false;
+        mira.speed = 2;
+        mira.holdsPlace = true;
+        mira.Warp(place - new Vector3(0, 0, 2));
+        stage.Add(new SceneObject("Next", place + new Vector3(0, 0, 1.1f))
+        {
+            new NavigationAgent { holdsPlace = true }
+        });
+        Go(mira.transform.Position - new Vector3(0, 0, 2));
+        mira.SetDestination(place);
+        Touches.Script.Steer(Vector2.UnitY);
+        stage.RunUntil(() =>
+        {
+            var past = player.Hero.transform.Position - mira.transform.Position;
+            Assert.InRange(past.Length(), 0.75f, 5);
+            return past.Z > 1;
+        }, seconds: 4);
+    }
+
     /// <summary>The donkey comes to the hero, who then runs at it from this side, in degrees.</summary>
     [Theory]
     [InlineData(0), InlineData(90), InlineData(180), InlineData(225)]
