@@ -1,6 +1,6 @@
 namespace Dunefall.Engine.Navigation;
 
-/// <summary>Those for whom somebody has to make way just now, as he sees them.</summary>
+/// <summary>The agents near one that looks for its way past others, as it sees them.</summary>
 static class Crowd
 {
     /// <summary>Factor by which people keep further apart than their radii, since they are wider than the gaps they can

@@ -1,6 +1,6 @@
 namespace Dunefall.Engine.Navigation;
 
-/// <summary>What somebody does just now, as far as others have to know it to get past him.</summary>
+/// <summary>The kinds of things that an agent can be doing, as far as others have to know them to get past it.</summary>
 enum Doing
 {
     /// <summary>Stands there, and could just as well stand elsewhere.</summary>

@@ -31,7 +31,7 @@ sealed class Footing
     {
         if (!NavigationWorld.IsClear(from, from + offset, out var end, areas))
         {
-            // One axis after the other.
+            // Along an edge, a step still goes as far as it can on each axis.
             NavigationWorld.IsClear(end, end with { X = from.X + offset.X }, out end, areas);
             NavigationWorld.IsClear(end, end with { Z = from.Z + offset.Z }, out end, areas);
         }

@@ -95,7 +95,7 @@ public sealed class NavigationAgent : Component
     /// <summary>Metres still to walk; 0 without a path.</summary>
     public float RemainingDistance => route.Metres(transform.Position);
 
-    /// <summary>What the agent does just now.</summary>
+    /// <summary>The agent's row in the table of who makes way for whom.</summary>
     internal Doing Doing
     {
         get

@@ -53,7 +53,7 @@ static class WayPast
             ways = led;
         ahead = Vector3.Normalize(ahead);
         var right = new Vector3(ahead.Z, 0, -ahead.X);
-        // He goes on to the side to which he already goes.
+        // Somebody who already goes to one side keeps to it.
         float side = Vector3.Dot(me.Velocity, right);
         if (MathF.Abs(side) < 0.1f)
             side = -Vector3.Dot(first.Away, right);
