@@ -171,6 +171,26 @@ public sealed class StepAsideTests : InStory
         }, seconds: 4);
     }
 
+    /// <summary>A seller who carries goods across the village crosses the hero's way at a slant.</summary>
+    [Fact]
+    public void The_hero_is_not_led_away_by_somebody_who_still_has_far_to_go()
+    {
+        Begin("field_gate");
+        var mira = Find("Mira").Get<NavigationAgent>()!;
+        mira.Get<BehaviourTree>()!.Enabled = false;
+        mira.speed = 3.5f;
+        mira.holdsPlace = true;
+        mira.Warp(new Vector3(-1.5f, 0, -20));
+        Go(new Vector3(0, 0, -20));
+        mira.SetDestination(new Vector3(6.4f, 0, -12.1f));
+        Touches.Script.Steer(0.6f * Vector2.UnitY);
+        stage.RunUntil(() =>
+        {
+            Assert.InRange(player.Hero.transform.Position.X, -0.5f, 0.5f);
+            return player.Hero.transform.Position.Z > -15;
+        }, seconds: 3);
+    }
+
     /// <summary>The donkey comes to the hero, who then runs at it from this side, in degrees.</summary>
     [Theory]
     [InlineData(0), InlineData(90), InlineData(180), InlineData(225)]
