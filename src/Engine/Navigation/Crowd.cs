@@ -26,10 +26,11 @@ static class Crowd
                 continue;
             var away = (other.transform.Position - me.transform.Position) with { Y = 0 };
             var his = other.Doing;
-            // The hero also makes way for those who are about to reach their place. One who still has far to go would lead
-            // him along. If the hero stands, this only counts for one who wants to the hero's own place.
-            if (doing == Doing.IsSteered
-                && (way == default ? other.WantsTo(me.transform.Position) : other.holdsPlace && other.RemainingDistance < NearMetres))
+            // The hero also makes way for those who are about to reach their place. One who still has far to go would
+            // lead him along. If the hero stands, this only counts for one who wants to the hero's own place.
+            if (doing == Doing.IsSteered && (way == default
+                ? other.WantsTo(me.transform.Position)
+                : other.holdsPlace && other.RemainingDistance < NearMetres))
                 his = Doing.KeepsPlace;
             if (RightOfWay.SecondsAhead(doing, his) is not { } seconds
                 || away.Length() > NearMetres + ApproachMetresPerSecond * seconds)
