@@ -35,7 +35,7 @@ sealed unsafe class Gamepads : IDisposable
     HapticStrength? wanted;
     Report frame;
 
-    /// <summary>What the gamepads have done, with a bit for each button.</summary>
+    /// <summary>State of all gamepads together, with a bit for each button.</summary>
     record struct Report(bool AreConnected, int Down, int Pressed, Vector2 Stick);
 
     public bool AreConnected => frame.AreConnected;

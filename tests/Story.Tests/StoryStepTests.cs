@@ -590,7 +590,8 @@ public sealed class StoryStepTests : InStory
         Assert.Equal((2, false), (Pile("Kitchen Out").ThrownCount, kitchen.cookSO.IsRunning));
     }
 
-    /// <summary>At this place, he reaches the pile, and the pot calls him to its other side.</summary>
+    /// <summary>The hero stops where he reaches the pile for corn, but where the pot also calls him to its other
+    /// side.</summary>
     [Fact]
     public void A_hero_who_brings_corn_to_the_kitchen_hands_it_over_before_he_goes_round_to_the_pot()
     {

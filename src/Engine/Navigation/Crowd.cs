@@ -56,12 +56,12 @@ static class Crowd
                 float room = ElbowRoom * (me.radius + other.radius);
                 if (his == Doing.Walks && doing == Doing.HasTime)
                 {
-                    // He may already have stopped because somebody stands in his way.
+                    // A walker may already have stopped because somebody stands in his way.
                     velocity = other.Wish;
                     seconds = MathF.Min(seconds, other.RemainingDistance / other.speed);
                 }
                 else if (his == Doing.Walks && Vector3.Dot(away, way) < 0 && away.Length() > room)
-                    // Those who walk only see what is ahead of them.
+                    // People who walk only see what is ahead of them.
                     return;
                 else if (his != Doing.Walks && doing == Doing.Walks)
                     // Somebody may be standing near the place where he wants to go.

@@ -7,18 +7,18 @@ static class RightOfWay
     /// 0, people only keep apart when they stand, and with null the other one doesn't matter.</summary>
     public static float? SecondsAhead(Doing me, Doing other) => (me, other) switch
     {
-        // Those who keep their place stay, so that even the hero is led round them. All others leave him his way.
+        // People who keep their place stay, so that even the hero is led round them. All others leave him his way.
         (Doing.KeepsPlace or Doing.GetsOntoGround, _) => null,
         (Doing.IsSteered, Doing.KeepsPlace) => 0.35f,
         (Doing.IsSteered, _) => null,
         (_, Doing.IsSteered) => 0.7f,
 
-        // Those who have time step out of the way of those who walk, who turn aside only if that isn't enough.
+        // People who have time step out of the way of walkers, who turn aside only if that isn't enough.
         (Doing.HasTime, Doing.Walks or Doing.GetsOntoGround) => 0.8f,
         (Doing.HasTime, _) => 0,
         (_, Doing.HasTime) => 0.4f,
 
-        // Those who walk keep to one side, and walk round those who keep their place.
+        // Walkers keep to one side, and walk round people who keep their place.
         _ => 1.2f,
     };
 }

@@ -59,7 +59,7 @@ static class WayPast
             side = -Vector3.Dot(first.Away, right);
         side = side < 0 ? -1 : 1;
         uint ground = doing == Doing.IsSteered ? GroundKinds.BehindTheHero : me.Outside;
-        // Whoever already makes way goes on like that, or people would tremble in front of each other. Only the hero
+        // People who already make way go on like that, or they would tremble in front of each other. Only the hero
         // comes too fast for that.
         if (!isHeroNear && doing != Doing.IsSteered && me.Velocity != default)
         {
@@ -76,7 +76,7 @@ static class WayPast
             for (int i = 0; i < 2; i++, side = -side)
             {
                 var velocity = Turned(one.Turn * side) * speed;
-                // Nobody turns round towards somebody who comes from behind.
+                // People never turn round towards somebody who comes from behind.
                 if (one.Turn > 90 && Vector3.Dot(velocity, first.Away) > 0)
                     continue;
                 float lack = Crowd.FindLackAfter(velocity);
