@@ -19,7 +19,7 @@ using Dunefall.Game.Villagers.Life;
 using Xunit;
 using static Dunefall.Testing.Traveller;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Interruptions.Tests;
 
 /// <summary>Plays the journey on which the hero finds Hugo and Nils, with every kind of interruption.</summary>
 public sealed class InterruptedJourneyTests : IDisposable

@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using Dunefall.Content;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.Loading;
@@ -15,7 +16,7 @@ using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Buildings;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Interruptions.Tests;
 
 /// <summary>Plays the story with players who close the game at bad moments, lose it to a crash, or press buttons at
 /// random.</summary>

@@ -19,7 +19,7 @@ using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Interruptions.Tests;
 
 /// <summary>Plays with a hero who knows nothing but the line on the ground. He acts at its end, and as soon as anything
 /// has changed there, he is far away again. Then the line has to lead him on, unless the step ends by itself.</summary>

@@ -4,7 +4,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Game.Player;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Journeys.Tests;
 
 public sealed class BoardTests : InStory
 {

@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using Dunefall.Content;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.Loading;
@@ -34,7 +35,7 @@ using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Journeys.Tests;
 
 /// <summary>Tests that everything the hero finds for the village comes home with him, in whichever order he finds
 /// it.</summary>

@@ -9,7 +9,7 @@ using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Upgrades.Rooms;
 using Dunefall.Game.Villagers.Life;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Journeys.Tests;
 
 /// <summary>Plays a level of a journey to its end. It does only what the hero can do: walk, dig, strike what he can
 /// reach, pick things up and open doors.</summary>

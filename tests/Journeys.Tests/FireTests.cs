@@ -14,7 +14,7 @@ using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Upgrades.Rooms;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Journeys.Tests;
 
 /// <summary>Tests the burning cart that closes the way at the station.</summary>
 public sealed class FireTests : OnStage

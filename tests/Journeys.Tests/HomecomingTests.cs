@@ -2,7 +2,7 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Game.Core.Levels;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Journeys.Tests;
 
 public sealed class HomecomingTests : InGame
 {

@@ -18,7 +18,7 @@ using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Journeys.Tests;
 
 /// <summary>Tests what shows the hero the way on journeys: the line on the ground and the camera.</summary>
 public sealed class JourneyGuideTests : OnStage

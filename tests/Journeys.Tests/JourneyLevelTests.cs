@@ -23,7 +23,7 @@ using Dunefall.Game.Villagers.Life;
 using Xunit;
 using RestingOnSand = Dunefall.Game.Motion.Props.RestingOnSand;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Journeys.Tests;
 
 /// <summary>Looks at every level of every journey, and plays it to its end.</summary>
 public sealed class JourneyLevelTests : OnStage

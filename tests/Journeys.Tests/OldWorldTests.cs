@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 using Dunefall.Game.Core.Levels;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Journeys.Tests;
 
 /// <summary>Tests that scenes which the hero has left don't fill the memory.</summary>
 public sealed class OldWorldTests : InGame

@@ -21,7 +21,7 @@ using Dunefall.Game.Villagers.Life;
 using Xunit;
 using RestingOnSand = Dunefall.Game.Motion.Props.RestingOnSand;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Journeys.Tests;
 
 /// <summary>Puts the hero wherever he is close to something, but would have to walk round a wall, a dune or a closed
 /// gate to get there.</summary>

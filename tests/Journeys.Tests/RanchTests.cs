@@ -20,7 +20,7 @@ using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Rooms;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Journeys.Tests;
 
 /// <summary>Tests the ranch: the donkey that shows the hero where to go, and the gates, barricades and keys on the
 /// way.</summary>

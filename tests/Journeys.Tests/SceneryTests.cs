@@ -1,4 +1,5 @@
 using System.Linq;
+using Dunefall.Content;
 using Dunefall.Content.Journeys.Ranch;
 using Dunefall.Content.Journeys.Station;
 using Dunefall.Content.Playground;
@@ -11,7 +12,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Sound;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Journeys.Tests;
 
 public sealed class SceneryTests : OnStage
 {

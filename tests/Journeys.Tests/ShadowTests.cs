@@ -3,7 +3,7 @@ using Dunefall.Content.Journeys;
 using Dunefall.Engine.Drawing;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Journeys.Tests;
 
 /// <summary>The simpler picture paints shadows only for things that stand still most of the time. A thing that moves
 /// would seem to hover there without a shadow of its own.</summary>

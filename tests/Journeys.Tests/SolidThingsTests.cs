@@ -8,7 +8,7 @@ using Dunefall.Game.Player;
 using Dunefall.Game.Player.Sand;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Journeys.Tests;
 
 /// <summary>Looks for things that people walk through, such as a signpost or a tree.</summary>
 public sealed class SolidThingsTests : InStory

@@ -4,7 +4,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Game.Player.Mining;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Journeys.Tests;
 
 /// <summary>Walks round each level of each journey.</summary>
 public sealed class SurroundingsTests : OnStage

@@ -6,7 +6,7 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Journeys.Tests;
 
 public sealed class TravelTests : InPlay
 {

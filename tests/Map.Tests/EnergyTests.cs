@@ -9,7 +9,7 @@ using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Monetisation.Limits;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Map.Tests;
 
 public sealed class EnergyTests : OnStage
 {

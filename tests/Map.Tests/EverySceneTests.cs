@@ -1,4 +1,5 @@
 using System.Linq;
+using Dunefall.Content;
 using Dunefall.Content.Home;
 using Dunefall.Engine.Input;
 using Dunefall.Game.Core.Levels;
@@ -6,7 +7,7 @@ using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Map.Tests;
 
 /// <summary>Tests what the player relies on wherever the game starts.</summary>
 public sealed class EverySceneTests : OnStage

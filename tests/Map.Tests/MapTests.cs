@@ -13,7 +13,7 @@ using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Texts;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Map.Tests;
 
 /// <summary>Tests the map at several steps of the story.</summary>
 public sealed class MapTests : InStory

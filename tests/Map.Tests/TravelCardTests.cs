@@ -6,7 +6,7 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Hud;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Map.Tests;
 
 public sealed class TravelCardTests : OnStage
 {

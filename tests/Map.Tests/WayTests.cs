@@ -1,4 +1,5 @@
 using System.Linq;
+using Dunefall.Content;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.Loading;
@@ -24,7 +25,7 @@ using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.View;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Map.Tests;
 
 /// <summary>Tests every way between the village, the map and the journeys: the hero keeps his belongings and can walk
 /// on.</summary>

@@ -15,7 +15,7 @@ using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Map.Tests;
 
 /// <summary>Tests the map at the end of the story, when every place on it is known.</summary>
 public sealed class WholeMapTests : IDisposable

@@ -3,7 +3,7 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Quests.Panel;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Playthrough.Tests;
 
 /// <summary>Plays the whole story with a simulated player, from an empty save to the last scene. Then starts the game
 /// again from many moments of the story.</summary>

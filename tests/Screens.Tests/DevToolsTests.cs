@@ -1,6 +1,7 @@
 using System.IO;
 using System.Linq;
 using System.Text.RegularExpressions;
+using Dunefall.Content;
 using Dunefall.Content.Home;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.Playground;
@@ -31,7 +32,7 @@ using Dunefall.Game.Villagers.Life;
 using Xunit;
 using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Screens.Tests;
 
 /// <summary>Tests the debug panel and the other tools that only developers see.</summary>
 public sealed class DevToolsTests : OnStage

@@ -25,7 +25,7 @@ using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Screens.Tests;
 
 public sealed class FeedbackTests : InGame
 {

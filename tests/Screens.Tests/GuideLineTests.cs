@@ -26,7 +26,7 @@ using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Rooms;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Screens.Tests;
 
 /// <summary>Tests the line on the ground and the camera flight that lead the player to the goal of the current
 /// step.</summary>

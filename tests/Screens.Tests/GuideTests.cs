@@ -22,7 +22,7 @@ using Dunefall.Game.Upgrades.Locks;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Screens.Tests;
 
 /// <summary>Tests where the line on the ground leads when the player, the story and a full bag want different
 /// things.</summary>

@@ -21,7 +21,7 @@ using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Skips;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Screens.Tests;
 
 /// <summary>Tests the windows that give missing resources or end a waiting time, for a film or for gems.</summary>
 public sealed class HelpTests : InStory

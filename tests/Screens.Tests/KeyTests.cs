@@ -25,7 +25,7 @@ using Dunefall.Game.Upgrades.Skips;
 using Dunefall.Game.Villagers.Feelings;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Screens.Tests;
 
 /// <summary>Tests that a player can do everything with keys or a gamepad, without a mouse.</summary>
 public sealed class KeyTests : InStory

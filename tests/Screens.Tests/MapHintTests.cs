@@ -1,3 +1,4 @@
+using Dunefall.Content;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
@@ -9,7 +10,7 @@ using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Player.View;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Screens.Tests;
 
 /// <summary>Tests the hint that tells the player to open the map, once the first journey is possible.</summary>
 public sealed class MapHintTests : InStory

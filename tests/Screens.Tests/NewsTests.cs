@@ -16,7 +16,7 @@ using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Homes;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Screens.Tests;
 
 public sealed class NewsTests : InStory
 {

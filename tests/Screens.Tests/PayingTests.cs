@@ -12,7 +12,7 @@ using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Tree;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Screens.Tests;
 
 public sealed class PayingTests : InGame
 {

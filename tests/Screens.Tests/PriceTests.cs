@@ -23,7 +23,7 @@ using Dunefall.Game.Upgrades.Locks;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Screens.Tests;
 
 /// <summary>Tests that prices can be read on a full screen and open at the right time.</summary>
 public sealed class PriceTests : InStory

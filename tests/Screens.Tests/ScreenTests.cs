@@ -1,5 +1,6 @@
 using System.Linq;
 using System.Threading;
+using Dunefall.Content;
 using Dunefall.Content.Home;
 using Dunefall.Content.Items;
 using Dunefall.Content.Loading;
@@ -18,7 +19,7 @@ using Dunefall.Game.Remote;
 using Dunefall.Game.Sounds;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Screens.Tests;
 
 public sealed class ScreenTests() : InGame(seconds: 1)
 {

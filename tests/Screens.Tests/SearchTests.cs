@@ -14,7 +14,7 @@ using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Production.Fields;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Screens.Tests;
 
 /// <summary>Tests which places the camera shows to a player who looks for a resource.</summary>
 public sealed class SearchTests : InStory

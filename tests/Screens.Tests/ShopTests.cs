@@ -23,7 +23,7 @@ using Dunefall.Game.Remote.Purchases;
 using Dunefall.Game.Remote.Texts;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Screens.Tests;
 
 public sealed class ShopTests : InGame
 {

@@ -17,7 +17,7 @@ using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Screens.Tests;
 
 /// <summary>Tests that signs in the world can be read on every screen and point at what they belong to.</summary>
 public sealed class SignTests : InStory

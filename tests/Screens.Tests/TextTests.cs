@@ -16,7 +16,7 @@ using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Villagers.Feelings;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Screens.Tests;
 
 public sealed class TextTests : OnStage
 {

@@ -17,7 +17,7 @@ using Dunefall.Game.Upgrades.Missing;
 using Dunefall.Game.Upgrades.Skips;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Screens.Tests;
 
 /// <summary>Tests which of several open windows the player sees and uses. On a journey, all windows of the game can be
 /// opened.</summary>

@@ -6,7 +6,7 @@ using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Story.Tests;
 
 /// <summary>Tests that the story and the buildings ask for varied resources. Coins don't count, because they come by
 /// themselves, and planks count as wood.</summary>

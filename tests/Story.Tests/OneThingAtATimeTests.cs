@@ -23,7 +23,7 @@ using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Tree;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Story.Tests;
 
 /// <summary>Tests moments of the real story at which several things want to be seen at once.</summary>
 public sealed class OneThingAtATimeTests : InStory

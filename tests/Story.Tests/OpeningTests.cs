@@ -1,5 +1,7 @@
 using System.IO;
 using System.Linq;
+using Dunefall.Content;
+using Dunefall.Content.Loading;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
@@ -16,7 +18,7 @@ using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Story.Tests;
 
 public sealed class OpeningTests : OnStage
 {
@@ -153,7 +155,7 @@ public sealed class OpeningTests : OnStage
         Launch.Begin(folder);
         stage.Run(2);
         Assert.False(User.GetInput().Enabled);
-        SceneManager.Load(Loading.LoadingScene.Name);
+        SceneManager.Load(LoadingScene.Name);
         stage.Frames(2);
         Assert.True(User.GetInput().Enabled);
     }

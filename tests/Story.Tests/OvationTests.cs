@@ -14,7 +14,7 @@ using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Story.Tests;
 
 /// <summary>Tests the last scene: when nothing is left to build, the whole village thanks the hero, once.</summary>
 public sealed class OvationTests : InStory

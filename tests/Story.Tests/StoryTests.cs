@@ -16,7 +16,7 @@ using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Homes;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Story.Tests;
 
 /// <summary>Tests the whole story, to find what was forgotten when a step, a building or an item was added.</summary>
 public sealed class StoryTests : InGame

@@ -12,7 +12,7 @@ using Dunefall.Game.Production.Food;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Villagers.Tests;
 
 /// <summary>Tests that nothing overlaps the hero and that he never gets stuck.</summary>
 public sealed class ElbowRoomTests : InStory

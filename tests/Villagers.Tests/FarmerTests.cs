@@ -3,7 +3,7 @@ using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Villagers.Tests;
 
 /// <summary>Tests Wren, who picks the corn for her cabin.</summary>
 public sealed class FarmerTests : InStory

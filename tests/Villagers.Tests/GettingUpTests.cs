@@ -8,7 +8,7 @@ using Dunefall.Game.Villagers.Needs;
 using Dunefall.Game.Villagers.Tasks.Village;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Villagers.Tests;
 
 /// <summary>Tests that people who were beside the ground walk back onto it.</summary>
 public sealed class GettingUpTests : InStory

@@ -14,7 +14,7 @@ using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Villagers.Tests;
 
 /// <summary>Tests the village at the end of the story.</summary>
 public sealed class GrownVillageTests : OnStage

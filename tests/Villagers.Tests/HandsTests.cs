@@ -10,7 +10,7 @@ using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Villagers.Tests;
 
 /// <summary>Tests where villagers have their hands, and the things that they hold.</summary>
 public sealed class HandsTests : InStory

@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Upgrades.Benches;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Villagers.Tests;
 
 /// <summary>Tests what people hold while they cheer and dance.</summary>
 public sealed class JoyTests : InStory

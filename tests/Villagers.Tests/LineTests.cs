@@ -5,7 +5,7 @@ using Dunefall.Game.Production.Water;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Villagers.Tests;
 
 /// <summary>Tests how thirsty villagers wait in line at the water basin.</summary>
 public sealed class LineTests : InStory

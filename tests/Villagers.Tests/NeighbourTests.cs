@@ -8,7 +8,7 @@ using Dunefall.Game.Villagers.Homes;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Villagers.Tests;
 
 /// <summary>Tests how villagers move in, starting with Mira and Bram.</summary>
 public sealed class NeighbourTests() : InGame(seconds: 1)

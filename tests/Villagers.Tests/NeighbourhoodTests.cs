@@ -5,7 +5,7 @@ using Dunefall.Game.Production.Water;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Villagers.Tests;
 
 /// <summary>Tests villagers without a hero. The test only collects their coins.</summary>
 public sealed class NeighbourhoodTests : OnStage

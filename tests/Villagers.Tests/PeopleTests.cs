@@ -7,7 +7,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Models;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Villagers.Tests;
 
 public sealed class PeopleTests : OnStage
 {

@@ -7,7 +7,7 @@ using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Villagers.Tests;
 
 /// <summary>Tests that people step aside before the hero runs into them.</summary>
 public sealed class StepAsideTests : InStory

@@ -9,7 +9,7 @@ using Dunefall.Game.Villagers.Homes;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Villagers.Tests;
 
 /// <summary>Tests that the grown village isn't crowded: some villagers stay in their houses, in turns.</summary>
 public sealed class TurnsOutdoorsTests : InStory

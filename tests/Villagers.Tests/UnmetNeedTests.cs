@@ -9,7 +9,7 @@ using Dunefall.Game.Villagers.Life;
 using Dunefall.Game.Villagers.Needs;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Villagers.Tests;
 
 /// <summary>Tests what villagers do when they can't get what they need.</summary>
 public sealed class UnmetNeedTests : InStory

@@ -23,7 +23,7 @@ using Dunefall.Game.Villagers.Life;
 using Dunefall.Game.Villagers.Tasks.Moving;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Villagers.Tests;
 
 /// <summary>Tests what villagers do all day, as the player sees it.</summary>
 public sealed class VillageDayTests : InStory

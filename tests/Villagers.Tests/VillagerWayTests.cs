@@ -2,7 +2,7 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Game.Player.Sand;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Villagers.Tests;
 
 /// <summary>Tests how a villager finds her way through the yard at the start of the game.</summary>
 public sealed class VillagerWayTests : OnStage

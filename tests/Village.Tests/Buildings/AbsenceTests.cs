@@ -7,7 +7,7 @@ using Dunefall.Game.Production;
 using Dunefall.Game.Production.Fields;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Buildings;
+namespace Dunefall.Village.Tests.Buildings;
 
 /// <summary>Tests what goes on in the village while the game is closed.</summary>
 public sealed class AbsenceTests : InStory

@@ -22,7 +22,7 @@ using Dunefall.Game.Upgrades.Recipes;
 using Dunefall.Game.Villagers.Homes;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Buildings;
+namespace Dunefall.Village.Tests.Buildings;
 
 public sealed class BuildingTests : InGame
 {
@@ -238,7 +238,7 @@ public sealed class BuildingTests : InGame
     void BeginWith(Site site)
     {
         ProcessState.Reset();
-        Village.Enter(folder);
+        Testing.Village.Enter(folder);
         SceneManager.Register(new SceneBlueprint("Larger Village", () =>
         {
             var scene = HomeScene.Compose();

@@ -13,7 +13,7 @@ using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Buildings;
+namespace Dunefall.Village.Tests.Buildings;
 
 public sealed class GrowthTests : InStory
 {
@@ -186,7 +186,7 @@ public sealed class GrowthTests : InStory
     public void A_table_changes_the_speed_of_the_glassworks_at_every_level(string? table, float first, float second)
     {
         SetTable();
-        Village.Enter(folder);
+        Testing.Village.Enter(folder);
         stage.Run(1);
         Panel("Glassworks").SetLevel(1, isUpgrade: true);
         Assert.Equal(first, Furnace.CraftSpeed, 1e-3f);
@@ -195,7 +195,7 @@ public sealed class GrowthTests : InStory
 
         Save();
         SetTable();
-        Village.Enter(folder);
+        Testing.Village.Enter(folder);
         stage.Run(1);
         Assert.Equal(second, Furnace.CraftSpeed, 1e-3f);
         Pile("Glassworks In").GenerateResources(Item.Sand, 1);

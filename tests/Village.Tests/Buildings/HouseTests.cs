@@ -8,7 +8,7 @@ using Dunefall.Game.Villagers.Homes;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Buildings;
+namespace Dunefall.Village.Tests.Buildings;
 
 /// <summary>Tests how many beds the houses have and who gets them.</summary>
 public sealed class HouseTests : InStory

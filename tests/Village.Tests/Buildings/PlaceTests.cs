@@ -10,7 +10,7 @@ using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Buildings;
+namespace Dunefall.Village.Tests.Buildings;
 
 /// <summary>Tests that nothing in the village was placed where something else stands or will be built.</summary>
 public sealed class PlaceTests : InGame

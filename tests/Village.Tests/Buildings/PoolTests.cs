@@ -8,7 +8,7 @@ using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.Sand;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Buildings;
+namespace Dunefall.Village.Tests.Buildings;
 
 public sealed class PoolTests : InGame
 {

@@ -4,7 +4,7 @@ using Dunefall.Content.Recipes;
 using Dunefall.Game.Upgrades.Recipes;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Buildings;
+namespace Dunefall.Village.Tests.Buildings;
 
 public sealed class RecipeTests
 {

@@ -11,7 +11,7 @@ using Dunefall.Game.Upgrades.Craftables;
 using Dunefall.Game.Villagers.Feelings;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Buildings;
+namespace Dunefall.Village.Tests.Buildings;
 
 public sealed class StallTests : InStory
 {

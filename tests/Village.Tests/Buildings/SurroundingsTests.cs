@@ -11,7 +11,7 @@ using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Buildings;
+namespace Dunefall.Village.Tests.Buildings;
 
 /// <summary>Walks round the village at a step of the story at each level of the old tree.</summary>
 public sealed class SurroundingsTests : InStory

@@ -26,7 +26,7 @@ using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 using State = Dunefall.Game.Crafting.UICraftTableRecipeSlot.State;
 
-namespace Dunefall.Content.Tests.Crafting;
+namespace Dunefall.Village.Tests.Crafting;
 
 public sealed class CraftTableTests : InGame
 {

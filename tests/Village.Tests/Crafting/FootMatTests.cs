@@ -7,7 +7,7 @@ using Dunefall.Game.Places;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Crafting;
+namespace Dunefall.Village.Tests.Crafting;
 
 public sealed class FootMatTests : InStory
 {

@@ -19,7 +19,7 @@ using Dunefall.Game.Remote.Tables;
 using Dunefall.Game.Upgrades.Buildings;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Crafting;
+namespace Dunefall.Village.Tests.Crafting;
 
 /// <summary>Tests which resources the piles of machines and shops take from the hero, and when.</summary>
 public sealed class PileTests : InStory
@@ -294,7 +294,7 @@ public sealed class PileTests : InStory
         string before = table.Export("{}", static rows => rows.AddOrUpdate());
         ProcessState.Reset();
         Plovex.gameConfig.resourceCargosJson = Regex.Replace(before, "(quantity\": )\"\\d+\"", "$1\"7\"");
-        Village.Enter(folder);
+        Testing.Village.Enter(folder);
         stage.Run(1);
         var piles = SceneManager.FindAll<ResourcesCargo>(includeInactive: true);
         int[] rooms = [.. piles.Select(static pile => pile.config?.LevelValue ?? 0).Distinct()];

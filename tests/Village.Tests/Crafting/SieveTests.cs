@@ -6,7 +6,7 @@ using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Production;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Crafting;
+namespace Dunefall.Village.Tests.Crafting;
 
 public sealed class SieveTests : InGame
 {

@@ -5,7 +5,7 @@ using Dunefall.Game.Production.Food;
 using Dunefall.Game.Production.Water;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Crafting;
+namespace Dunefall.Village.Tests.Crafting;
 
 /// <summary>Tests the places at which the hero and the villagers work: the kitchen and the water pump.</summary>
 public sealed class WorkPlaceTests : InStory

@@ -13,7 +13,7 @@ using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Quests.Steps;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Gifts;
+namespace Dunefall.Village.Tests.Gifts;
 
 /// <summary>Tests where and when lent tools and gold chests are offered in the village.</summary>
 public sealed class GiftPlaceTests : InStory

@@ -23,7 +23,7 @@ using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.Tools;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Gifts;
+namespace Dunefall.Village.Tests.Gifts;
 
 /// <summary>Tests lent tools, the monowheel and gold chests, used as a player would.</summary>
 public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)

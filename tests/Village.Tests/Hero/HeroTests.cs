@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Motion.Movement;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Hero;
+namespace Dunefall.Village.Tests.Hero;
 
 public sealed class HeroTests() : InGame(FeatureTest.Name, seconds: 1)
 {

@@ -15,7 +15,7 @@ using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Hero;
+namespace Dunefall.Village.Tests.Hero;
 
 public sealed class HomeSceneTests : OnStage
 {
@@ -23,7 +23,7 @@ public sealed class HomeSceneTests : OnStage
 
     public HomeSceneTests()
     {
-        Village.Enter(folder);
+        Testing.Village.Enter(folder);
         stage.Run(0.8);
         hero = SceneManager.Active.FindObject("Hero")!;
     }

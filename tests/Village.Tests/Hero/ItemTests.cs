@@ -8,7 +8,7 @@ using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Hero;
+namespace Dunefall.Village.Tests.Hero;
 
 public sealed class ItemTests : OnStage
 {

@@ -14,7 +14,7 @@ using Dunefall.Game.Upgrades.Locks;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Hero;
+namespace Dunefall.Village.Tests.Hero;
 
 public sealed class LatticeTests() : InGame(seconds: 1)
 {

@@ -14,7 +14,7 @@ using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Hero;
+namespace Dunefall.Village.Tests.Hero;
 
 public sealed class MiningTests : InStory
 {

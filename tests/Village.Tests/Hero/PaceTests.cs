@@ -7,7 +7,7 @@ using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Hero;
+namespace Dunefall.Village.Tests.Hero;
 
 /// <summary>Tests that a slow machine, and one that stutters, plays the same game.</summary>
 public sealed class PaceTests : InStory

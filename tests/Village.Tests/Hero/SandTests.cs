@@ -20,7 +20,7 @@ using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Hero;
+namespace Dunefall.Village.Tests.Hero;
 
 public sealed class SandTests : InGame
 {

@@ -4,7 +4,7 @@ using Dunefall.Engine.Input;
 using Dunefall.Engine.Physics;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Playground;
+namespace Dunefall.Village.Tests.Playground;
 
 /// <summary>Tests the football pitch of the playground, where a scarecrow keeps the goal.</summary>
 public sealed class PitchTests() : InGame(FeatureTest.Name, seconds: 1)

@@ -33,7 +33,7 @@ using Dunefall.Game.Spare.Quests.Steps;
 using Dunefall.Game.Villagers.Feelings;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Playground;
+namespace Dunefall.Village.Tests.Playground;
 
 /// <summary>Tests the features of the playground as a player would use them.</summary>
 public sealed class PlaygroundTests() : InGame(FeatureTest.Name, seconds: 1)

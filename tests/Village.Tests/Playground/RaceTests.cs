@@ -8,7 +8,7 @@ using Dunefall.Game.Spare.Interface.Upgrades;
 using Xunit;
 using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
-namespace Dunefall.Content.Tests.Playground;
+namespace Dunefall.Village.Tests.Playground;
 
 /// <summary>Tests the race track of the playground and the anvil where speed is sold.</summary>
 public sealed class RaceTests() : InGame(FeatureTest.Name, seconds: 1)
@@ -55,7 +55,7 @@ public sealed class RaceTests() : InGame(FeatureTest.Name, seconds: 1)
         list.GetUpgradeSlot("Running").normalButton.GetButton().Click();
         Assert.Equal(before * 1.1f, Speed());
         User.GetData().SaveData();
-        Village.Enter(folder, FeatureTest.Name);
+        Testing.Village.Enter(folder, FeatureTest.Name);
         stage.Run(1);
         Assert.Equal(before * 1.1f, Speed());
         Assert.Empty(stage.Problems);

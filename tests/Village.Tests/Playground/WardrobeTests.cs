@@ -10,7 +10,7 @@ using Dunefall.Game.Spare.Interface.Widgets;
 using Dunefall.Game.Spare.Player.View;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Playground;
+namespace Dunefall.Village.Tests.Playground;
 
 /// <summary>Tests the wardrobe on the small stage of the playground.</summary>
 public sealed class WardrobeTests() : InGame(FeatureTest.Name, seconds: 1)

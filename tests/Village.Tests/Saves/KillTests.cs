@@ -8,7 +8,7 @@ using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Saves;
+namespace Dunefall.Village.Tests.Saves;
 
 /// <summary>Tests that everything the player did is saved within a few seconds, even if the game is then
 /// killed.</summary>

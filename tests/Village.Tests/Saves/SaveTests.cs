@@ -14,7 +14,7 @@ using Dunefall.Game.Upgrades.Rooms;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Saves;
+namespace Dunefall.Village.Tests.Saves;
 
 public sealed partial class SaveTests : OnStage
 {
@@ -176,7 +176,7 @@ public sealed partial class SaveTests : OnStage
     void Start()
     {
         ProcessState.Reset();
-        Village.Enter(folder);
+        Testing.Village.Enter(folder);
         stage.Frames(2);
     }
 

@@ -3,7 +3,7 @@ using Dunefall.Game.Production;
 using Dunefall.Game.Production.Water;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Sounds;
+namespace Dunefall.Village.Tests.Sounds;
 
 /// <summary>Tests what is heard when machines start and stop.</summary>
 public sealed class MachineSoundTests : InStory

@@ -10,7 +10,7 @@ using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Sounds;
+namespace Dunefall.Village.Tests.Sounds;
 
 public sealed class SoundTests() : InGame(seconds: 1.5)
 {
