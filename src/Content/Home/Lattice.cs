@@ -104,7 +104,7 @@ static class Lattice
         AudioSource fall = Sound("lattice_fall");
         var lattice = new BreakableLattice
         {
-            upgradePanel = panel, so = spot.Get<SmartActionObject>()!, latice = body,
+            upgradePanel = panel, uiCondition = card, so = spot.Get<SmartActionObject>()!, latice = body,
             blocks = blocks, obstacle = obstacle, pushForce = 0.5f,
             edges = marker.Get<AnimatedEdges>()!, gasCan = gasCan.transform,
         };

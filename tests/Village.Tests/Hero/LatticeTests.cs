@@ -95,7 +95,6 @@ public sealed class LatticeTests() : InGame(seconds: 1)
         var line = Lattice.GetInChildren<UP_ResourceSlot>()!;
         Assert.True(line.searchButton!.IsActive);
         new EquipmentItemSerialized(Tool.Burner).AddSlot(hero.Get<CharacterInventory>()!.Collection, null);
-        Lattice.GetInChildren<UIConditionModule>()!.UpdateSlots();
         Assert.False(line.searchButton.IsActive);
     }
 }

@@ -3,11 +3,14 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Places;
 using Dunefall.Game.Pulses;
 using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Locks;
 
 namespace Dunefall.Game.Production.Works;
 
@@ -22,6 +25,8 @@ public sealed class BreakableLattice : Component, ISaveable
     const float SecondsToSink = 1.5f;
 
     readonly PulseBehaviour pulseBehaviour = new(PulseType.WeldWireMesh, HapticStrength.Light);
+    CharacterInventoryCollection Bag =>
+        field ??= DiNodeExternal.Get<CharacterInventoryCollection>(CharacterInventory.PlayerCollection)!;
     Routine? pulse;
 
     /// <summary>Strength of the push that lets the lattice fall.</summary>
@@ -32,6 +37,9 @@ public sealed class BreakableLattice : Component, ISaveable
 
     /// <summary>The panel that shows which tool the hero needs.</summary>
     public required SceneObject upgradePanel;
+
+    /// <summary>The card on the <see cref="upgradePanel"/>, which lists that tool.</summary>
+    public required UIConditionModule uiCondition;
 
     /// <summary>Marks the place before the lattice until the hero cuts it.</summary>
     public required AnimatedEdges edges;
@@ -63,6 +71,16 @@ public sealed class BreakableLattice : Component, ISaveable
             return;
         latice.sceneObject.SetActive(false);
         Finish();
+    }
+
+    protected override void OnEnable() => Bag.OnChanged += OnChanged;
+    protected override void OnDisable() => Bag.OnChanged -= OnChanged;
+
+    /// <summary>Updates the card if it is open while the hero's bag changes.</summary>
+    public void OnChanged()
+    {
+        if (!uiCondition.IsHide)
+            uiCondition.UpdateSlots();
     }
 
     /// <summary>Allows the hero to cut the lattice.</summary>
