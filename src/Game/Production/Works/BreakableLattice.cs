@@ -79,7 +79,7 @@ public sealed class BreakableLattice : Component, ISaveable
     /// <summary>Updates the card if it is open while the hero's bag changes.</summary>
     public void OnChanged()
     {
-        if (!uiCondition.IsHide)
+        if (uiCondition is { IsActiveAndEnabled: true, IsHide: false })
             uiCondition.UpdateSlots();
     }
 
