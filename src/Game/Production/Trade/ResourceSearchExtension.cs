@@ -12,8 +12,15 @@ public static class ResourceSearchExtension
 {
     public static IEnumerable<ExtractableResource> SearchAllClosestMineResource(this SceneObject host,
         CommonItem neededResource) =>
-        SearchFunctions.SearchAllClosestObjects<ExtractableResource>(host)
-            .Where(one => one is { IsDestructed: false, IsLockExtracion: false } && one.Item == neededResource);
+        SearchClosestMineResource(SceneManager.FindAll<ExtractableResource>(), neededResource, host);
+
+    /// <summary>Looks only among the given resources.</summary>
+    public static IEnumerable<ExtractableResource> SearchClosestMineResource(
+        IEnumerable<ExtractableResource> availableResources, CommonItem neededResource, SceneObject host) =>
+        availableResources
+            .Where(one => one is { IsDestroyed: false, sceneObject.IsActive: true, IsDestructed: false }
+                && !one.IsLockExtracion && one.Item == neededResource)
+            .OrderBy(one => Vector3.Distance(one.transform.Position, host.transform.Position));
 
     public static IEnumerable<PickUpResource> SearchAllClosestPickableItems(this SceneObject host,
         CommonItem neededResource) =>

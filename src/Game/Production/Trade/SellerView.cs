@@ -2,7 +2,7 @@ using Dunefall.Engine.Animation;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// <summary>Reports the moments at which a seller's animation takes or strikes something. It sits on his
+/// <summary>Reports the moments at which a seller's animation takes or strikes something, or ends. It sits on his
 /// figure.</summary>
 public sealed class SellerView : Component
 {
@@ -10,6 +10,7 @@ public sealed class SellerView : Component
     public SceneObject? defaultTool;
 
     public event Action? onResourceTake;
+    public event Action? onAnimEnds;
     public event Action? onVoxelExtraction;
 
     protected override void OnCreate()
@@ -17,9 +18,11 @@ public sealed class SellerView : Component
         defaultTool?.SetActive(false);
         var animator = Get<Animator>()!;
         animator.On(nameof(OnResourceTake), OnResourceTake);
+        animator.On(nameof(OnAnimEnds), OnAnimEnds);
         animator.On("OnExtraction", OnExtracionEvent);
     }
 
     public void OnResourceTake() => onResourceTake?.Invoke();
+    public void OnAnimEnds() => onAnimEnds?.Invoke();
     public void OnExtracionEvent() => onVoxelExtraction?.Invoke();
 }

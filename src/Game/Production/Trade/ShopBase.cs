@@ -52,6 +52,9 @@ public sealed class ShopBase : Component, ISaveable
     /// <summary>Price of a piece, in coins.</summary>
     public int price = 1;
 
+    /// <summary>Coins for each piece that is sold while the game is closed. If null, the <see cref="price"/>.</summary>
+    public int? outputCount;
+
     /// <summary>Lets buyers visibly carry away what they have bought.</summary>
     public bool useBuyAnimation;
 
@@ -149,13 +152,14 @@ public sealed class ShopBase : Component, ISaveable
         if (!idleTrading || !inputs[0].IsLoaded || !outputCargo.IsLoaded)
             return;
         idleTrading = false;
+        int coins = outputCount ?? price;
         float wanted = StringUtilities.SecondsPassedFromTimestamp(save.timestamp) * idleTradesPerSecond;
         int sold =
-            (int)MathF.Round(MathF.Min(wanted, Math.Min(inputs[0].count, outputCargo.GetFreeSlotsCount() / price)));
+            (int)MathF.Round(MathF.Min(wanted, Math.Min(inputs[0].count, outputCargo.GetFreeSlotsCount() / coins)));
         if (sold <= 0)
             return;
         inputs[0].RemoveResource(sold, destroy: true);
-        outputCargo.GenerateResources(outputCargo.cargoResourceType!, sold * price);
+        outputCargo.GenerateResources(outputCargo.cargoResourceType!, sold * coins);
     }
 
     void SetPiles(bool isOpen)
