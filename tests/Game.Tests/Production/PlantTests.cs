@@ -21,6 +21,7 @@ public sealed class PlantTests : OnStage
     PlantCellsController bed = null!;
     ExtractableResource crop = null!;
     SceneObject spoiled = null!;
+    SceneObject steps = null!;
     MeshView sprout = null!;
     Image ripeness = null!;
 
@@ -42,6 +43,7 @@ public sealed class PlantTests : OnStage
             stages.transform.Children[0].sceneObject.Add(
                 new SceneObject("Sprout") { sprout }, new RipeningPlantAnimation { plants = [sprout], scale = 2 });
             spoiled = new SceneObject("Spoiled", active: false);
+            steps = new SceneObject("Steps", active: false);
             var plants = new SceneObject("Plants");
             cell = new PlantCell
             {
@@ -49,11 +51,12 @@ public sealed class PlantTests : OnStage
                 RipeDurationRecycle = 40, SpoiledDiration = 30, RecoveryDuration = 5,
                 plant = new() { growthProgress = stages.transform, spoiledState = spoiled.transform },
                 ground = new() { renderer = soil }, extractableResource = crop,
+                steps = steps.transform,
             };
             cell.onStateChanged += states.Add;
             plants.Add(new SceneObject("Cell")
             {
-                cell, cell.plant, cell.ground, soil, stages, spoiled, crop.sceneObject,
+                cell, cell.plant, cell.ground, soil, stages, spoiled, steps, crop.sceneObject,
                 new SceneObject("Growth")
                 {
                     new CornCell_RipeProgressBar { progressBarImage = ripeness = new Image() },
@@ -101,6 +104,21 @@ public sealed class PlantTests : OnStage
         stage.Run(15);
         Assert.True(sprout.transform.LocalScale.X > 1.5f * size);
         Assert.InRange(sprout.GetFloat(Renderer.Lerp), 0, 0.8f * paleness);
+    }
+
+    [Fact]
+    public void What_appears_with_the_first_growth_of_a_plant_stays_after_a_restart()
+    {
+        Start(needsWater: true);
+        Assert.False(steps.IsActive);
+        cell.Watering(1);
+        Assert.True(steps.IsActive);
+        stage.Run(61);
+        crop.Strike(5);
+        stage.Run(5.5);
+        User.GetData().SaveData();
+        Start(needsWater: true);
+        Assert.Equal((Dry, true), (cell.state, steps.IsActive));
     }
 
     [Fact]

@@ -67,6 +67,9 @@ public sealed class PlantCell : Component, ISaveable
     /// <summary>The object that the hero strikes to harvest the plant.</summary>
     public required ExtractableResource extractableResource;
 
+    /// <summary>An object that appears when the plant first grows, and then stays.</summary>
+    public Transform? steps;
+
     /// <summary>Raised when the plant has got enough water.</summary>
     public event Action? onWatered;
     public event Action<PlantCell>? onRecovery;
@@ -192,6 +195,8 @@ public sealed class PlantCell : Component, ISaveable
     {
         Show(target);
         now.State = target;
+        if (IsWatered || now.RecoveryCyclesCount > 0)
+            steps?.sceneObject.SetActive(true);
         bool isCrop = target is State.Ripe or State.Spoiled;
         extractableResource.SetCollidersEnabled(isCrop);
         extractableResource.LockExtraction.Remove(this);
