@@ -157,9 +157,12 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
     public void SetDisable(bool isDisabled) => IsDisabled = isDisabled;
 
     /// <summary>Shows the falling water while somebody works at a pump.</summary>
-    public void RefreshStream()
+    public void RefreshStream() => SetWaterFx(pumps.Exists(static pump => pump.IsWork));
+
+    /// <summary>Shows or stops the falling water.</summary>
+    public void SetWaterFx(bool enable)
     {
-        if (pumps.Exists(static pump => pump.IsWork))
+        if (enable)
             waterFallFX?.Play();
         else
             waterFallFX?.Stop();
