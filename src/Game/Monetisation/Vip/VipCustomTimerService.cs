@@ -25,6 +25,9 @@ public sealed class VipCustomTimerService : IServiceInit
     public bool IsRunning => end != 0;
     public float SecondsLeft => MathF.Abs(StringUtilities.SecondsPassedFromTimestamp(end));
 
+    /// <summary>The time that is left besides whole days, such as "2h:5m:7s". Empty without VIP.</summary>
+    public string timer => IsRunning ? TimeStaticService.FormatTime(SecondsLeft) : "";
+
     public void Init()
     {
         _ = double.TryParse(SaveServicePrefs.GetString(SaveKey), CultureInfo.InvariantCulture, out end);
