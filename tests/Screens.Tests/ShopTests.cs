@@ -127,6 +127,16 @@ public sealed class ShopTests : InGame
     }
 
     [Fact]
+    public void A_pack_that_can_only_be_bought_offers_no_film()
+    {
+        Open();
+        var pack = Shop.GetInChildren<ShopButtonStateController>()!;
+        pack.useVideo = false;
+        pack.UpdateState();
+        Assert.False(pack.free.IsActive || pack.film.sceneObject.IsActive);
+    }
+
+    [Fact]
     public void Buying_coins_costs_gems_and_costs_nothing_if_the_player_has_too_few()
     {
         User.GetData().AddMoneys(13, MoneyType.HardCurrency);

@@ -14,6 +14,8 @@ public sealed class ShopButtonStateController : Component
 {
     public enum State
     {
+        /// <summary>The pack can only be bought.</summary>
+        Buy = 0,
         Free = 1,
         Video = 2,
         VIP = 3,
@@ -30,6 +32,12 @@ public sealed class ShopButtonStateController : Component
 
     CountGroup groupInstance = null!;
     State state;
+
+    /// <summary>Offers free packs and packs for a film. Otherwise, the pack can only be bought.</summary>
+    public bool useVideo = true;
+
+    /// <summary>Button that appears if the pack can only be bought.</summary>
+    public SceneObject? buy;
 
     /// <summary>Button for the free packs.</summary>
     public required SceneObject free;
@@ -56,8 +64,9 @@ public sealed class ShopButtonStateController : Component
     {
         var former = state;
         state = FindState();
+        buy?.SetActive(state == State.Buy);
         free.SetActive(state == State.Free);
-        film.sceneObject.SetActive(state != State.Free);
+        film.sceneObject.SetActive(state is not (State.Buy or State.Free));
         // Right after a free pack, the player hasn't asked for another offer, so none is reported.
         if (state != former && former != State.Free && state is State.Video or State.VIP)
             Report(CustomEventsService.RewardType.Screen);
@@ -84,6 +93,8 @@ public sealed class ShopButtonStateController : Component
 
     State FindState()
     {
+        if (!useVideo)
+            return State.Buy;
         if (groupInstance.IsFree)
             return State.Free;
         if (groupInstance.WatchedCount >= groupInstance.WatchedCountMax)
