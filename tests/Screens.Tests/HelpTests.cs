@@ -113,6 +113,16 @@ public sealed class HelpTests : InStory
         Assert.False(Missing.IsShowed);
     }
 
+    [Fact]
+    public void Getting_all_missing_resources_at_once_adds_no_more_than_the_price_lacks()
+    {
+        Bag.Add(Item.Plank, 14);
+        Bag.Add(Item.Gear, 5);
+        Missing.Show(Craft.Boots.recipe.GetCollection(0), Bag, null);
+        Missing.GetAllResources();
+        Assert.Equal((15, 5, false), (Bag.GetAmount(Item.Plank), Bag.GetAmount(Item.Gear), Missing.IsShowed));
+    }
+
     /// <summary>Seven planks are ready at the craft table, and seven more are ready a little later.</summary>
     [Fact]
     public void Finished_goods_are_offered_before_goods_for_gems_or_a_film()
@@ -325,6 +335,22 @@ public sealed class HelpTests : InStory
         SceneObject[] lines = [Skip.fullSwitch.less, Skip.fullSwitch.ready];
         Assert.Equal([effect],
             lines.Where(static line => line.IsActive).Select(static line => line.Get<Label>()!.text));
+    }
+
+    [Fact]
+    public void A_button_that_gets_wider_while_one_film_is_enough_gets_its_own_width_back()
+    {
+        Skip.Init(Table.recipeSlots[0].ProcessTimer, null, null, isForGems: true);
+        Skip.Show();
+        var label = Skip.fullSwitch;
+        var button = (RectTransform)label.transform;
+        float own = button.Size.X;
+        label.changeButtonWidth = true;
+        label.width = own + 50;
+        label.SetFullTimeSkip(true);
+        Assert.Equal(own + 50, button.Size.X);
+        label.SetFullTimeSkip(false);
+        Assert.Equal(own, button.Size.X);
     }
 
     /// <summary>A film gives 15 iron of 60 and 10 glass of 8, and it takes one minute off a wait.</summary>

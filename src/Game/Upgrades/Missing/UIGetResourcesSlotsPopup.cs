@@ -81,6 +81,18 @@ public sealed class UIGetResourcesSlotsPopup : HelpPopup
         Hide();
     }
 
+    /// <summary>Gives the player everything that the price still lacks, and closes the window.</summary>
+    public void GetAllResources()
+    {
+        foreach (var slot in needed)
+        {
+            int had = owned.GetSlot(slot.element, out InventorySlot? own) ? own.amount : 0;
+            if (had < slot.amount)
+                owned.Add(slot.element, slot.amount - had, "");
+        }
+        Hide();
+    }
+
     /// <summary>Closes the window after a moment if nothing is missing any more.</summary>
     void LetGo()
     {
