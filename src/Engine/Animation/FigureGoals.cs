@@ -75,10 +75,10 @@ public sealed class FigureGoals
     {
         if (weight <= 0)
             return;
-        var way = figure.InversePoint(lookAt) - to.Matrices[head].Translation;
-        if (way.LengthSquared() < 1e-6f)
+        var offset = figure.InversePoint(lookAt) - to.Matrices[head].Translation;
+        if (offset.LengthSquared() < 1e-6f)
             return;
-        var turn = Angles.FromTo(Vector3.Transform(Vector3.UnitZ, Turn(to, head)), way);
+        var turn = Angles.FromTo(Vector3.Transform(Vector3.UnitZ, Turn(to, head)), offset);
         turn = Angles.RotateTowards(Quaternion.Identity, turn, MaxTurnDegrees);
         SetTurn(to, bone, Quaternion.Slerp(Quaternion.Identity, turn, weight) * Turn(to, bone));
     }
@@ -92,18 +92,19 @@ public sealed class FigureGoals
         Vector3 wrist = to.Matrices[hand].Translation;
         float upper = Vector3.Distance(shoulder, elbow);
         float lower = Vector3.Distance(elbow, wrist);
-        var way = goal - shoulder;
-        float distance = Math.Clamp(way.Length(), MathF.Abs(upper - lower) + 0.001f, (upper + lower) * MaxStretch);
-        if (way.LengthSquared() < 1e-6f)
+        var direction = goal - shoulder;
+        float distance =
+            Math.Clamp(direction.Length(), MathF.Abs(upper - lower) + 0.001f, (upper + lower) * MaxStretch);
+        if (direction.LengthSquared() < 1e-6f)
             return;
-        way = Vector3.Normalize(way);
-        var aside = elbow - shoulder - way * Vector3.Dot(elbow - shoulder, way);
+        direction = Vector3.Normalize(direction);
+        var aside = elbow - shoulder - direction * Vector3.Dot(elbow - shoulder, direction);
         aside = aside.LengthSquared() > 1e-8f ? Vector3.Normalize(aside) : -Vector3.UnitY;
         float along = (upper * upper - lower * lower + distance * distance) / (2 * distance);
-        var bent = shoulder + way * along + aside * MathF.Sqrt(MathF.Max(0, upper * upper - along * along));
+        var bent = shoulder + direction * along + aside * MathF.Sqrt(MathF.Max(0, upper * upper - along * along));
         SetTurn(to, arm, Angles.FromTo(elbow - shoulder, bent - shoulder) * Turn(to, arm));
         var from = to.Matrices[hand].Translation - to.Matrices[forearm].Translation;
-        SetTurn(to, forearm, Angles.FromTo(from, shoulder + way * distance - bent) * Turn(to, forearm));
+        SetTurn(to, forearm, Angles.FromTo(from, shoulder + direction * distance - bent) * Turn(to, forearm));
     }
 
     /// <summary>Returns a bone's rotation relative to the whole figure.</summary>

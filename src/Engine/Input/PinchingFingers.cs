@@ -14,15 +14,15 @@ internal sealed class PinchingFingers
     const float RestingDistance = 200;
     /// <summary>Canvas units by which a notch of the wheel moves each finger.</summary>
     const float DistancePerNotch = 30;
-    /// <summary>Most canvas units by which each finger moves. A longer way wouldn't zoom any faster.</summary>
-    const float LongestWay = 10;
+    /// <summary>Most canvas units by which each finger moves. A longer distance wouldn't zoom any faster.</summary>
+    const float LongestDistance = 10;
     /// <summary>Seconds for which a notch keeps the fingers there, unless the next one follows earlier.</summary>
     const float HoldSeconds = 0.133f;
     /// <summary>Number of frames in which the fingers rest first, because a pinch is measured from there.</summary>
     const int FramesAtRest = 2;
 
     /// <summary>Canvas units by which each finger has moved away from the mouse.</summary>
-    float way;
+    float movedDistance;
     /// <summary>Seconds for which the fingers still have to stay there.</summary>
     float timeLeft;
     float secondsSinceNotch = HoldSeconds;
@@ -38,8 +38,8 @@ internal sealed class PinchingFingers
         else if (wheel != 0)
         {
             if (timeLeft <= 0)
-                (timeLeft, way, frames, centre) = (0, 0, 0, pointer);
-            way = Math.Clamp(way + wheel * DistancePerNotch, -LongestWay, LongestWay);
+                (timeLeft, movedDistance, frames, centre) = (0, 0, 0, pointer);
+            movedDistance = Math.Clamp(movedDistance + wheel * DistancePerNotch, -LongestDistance, LongestDistance);
             timeLeft += MathF.Min(secondsSinceNotch, HoldSeconds);
             secondsSinceNotch = 0;
         }
@@ -48,8 +48,8 @@ internal sealed class PinchingFingers
         float distance = RestingDistance;
         if (++frames > FramesAtRest)
         {
-            // In a frame that is longer than the rest of the time, a shorter way makes up for that.
-            distance += way * MathF.Min(1, timeLeft / seconds);
+            // In a frame that is longer than the rest of the time, a shorter distance makes up for that.
+            distance += movedDistance * MathF.Min(1, timeLeft / seconds);
             timeLeft -= seconds;
         }
         var aside = new Vector2(distance * Canvas.PixelsPerUnit, 0);

@@ -227,14 +227,14 @@ public sealed class KeyFocus : Component
         }
         if (isHeldDown && GameTime.unscaledTime < nextMove)
             return;
-        var way = System.MathF.Abs(arrows.X) > System.MathF.Abs(arrows.Y)
+        var direction = System.MathF.Abs(arrows.X) > System.MathF.Abs(arrows.Y)
             ? new Vector2(System.MathF.Sign(arrows.X), 0) : new Vector2(0, System.MathF.Sign(arrows.Y));
-        var next = FindNearest(chosen is null ? Middle : PlaceOf(chosen), way);
+        var next = FindNearest(chosen is null ? Middle : PlaceOf(chosen), direction);
         var list = coversScreen && chosen is ScrollView && !isInList ? null : chosen?.GetInParents<ScrollView>();
         bool staysInList = list is not null && next?.transform.IsBelow(list.transform) == true;
-        bool isRolling = !staysInList && list?.RollOn(way.Y) == true;
+        bool isRolling = !staysInList && list?.RollOn(direction.Y) == true;
         // If the chosen button was scrolled out of sight, an arrow towards it returns to it first.
-        if (isRolling || staysInList && list!.WayTo(chosen!.transform) * way.Y > 0)
+        if (isRolling || staysInList && list!.DirectionTo(chosen!.transform) * direction.Y > 0)
             next = chosen;
         if (next is null && waitsForCall && isHeldDown && !leadsOn)
         {
@@ -277,7 +277,7 @@ public sealed class KeyFocus : Component
         if (chosen is null || !CanPress(chosen))
             return;
         // If the chosen button was scrolled out of sight, Enter only shows it again.
-        if (chosen.GetInParents<ScrollView>() is { } list && list.WayTo(chosen.transform) != 0)
+        if (chosen.GetInParents<ScrollView>() is { } list && list.DirectionTo(chosen.transform) != 0)
         {
             Choose(chosen);
             return;
@@ -328,9 +328,9 @@ public sealed class KeyFocus : Component
         if (wanted != null && CanPress(wanted))
             return wanted;
         if (coversScreen && wanted is null)
-            return FindNearest(Middle, way: default);
+            return FindNearest(Middle, direction: default);
         if (coversScreen)
-            return waitsForCall ? FindNearest(PlaceOf(wanted!), way: default) : null;
+            return waitsForCall ? FindNearest(PlaceOf(wanted!), direction: default) : null;
         // A window's button that is still growing is there in a moment.
         if (wanted is { IsActiveAndEnabled: true } && !HasSize(wanted))
             return null;
@@ -342,7 +342,7 @@ public sealed class KeyFocus : Component
     }
 
     /// <summary>Returns the closest button in a direction. Distance to the side counts twice.</summary>
-    Component? FindNearest(Vector2 from, Vector2 way)
+    Component? FindNearest(Vector2 from, Vector2 direction)
     {
         Component? next = null;
         float nearest = float.MaxValue;
@@ -351,11 +351,11 @@ public sealed class KeyFocus : Component
         {
             var one = (Component)touchable;
             var path = PlaceOf(one) - from;
-            float ahead = Vector2.Dot(path, way);
-            float aside = (path - ahead * way).Length();
+            float ahead = Vector2.Dot(path, direction);
+            float aside = (path - ahead * direction).Length();
             float distance = ahead + 2 * aside;
-            if (one == chosen || way != default && (ahead < 1 || aside > MaxSideways * ahead) || distance >= nearest
-                || !CanPress(one))
+            if (one == chosen || direction != default && (ahead < 1 || aside > MaxSideways * ahead)
+                || distance >= nearest || !CanPress(one))
                 continue;
             next = one;
             nearest = distance;

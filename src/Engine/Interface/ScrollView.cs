@@ -58,10 +58,10 @@ public sealed class ScrollView : Component, IDraggable
 
     /// <summary>Returns where the row that contains this object lies: 1 if it is cut off above, −1 if it is cut off
     /// below, 0 if all of it is visible.</summary>
-    internal int WayTo(Transform one)
+    internal int DirectionTo(Transform one)
     {
-        float way = Position - FindPlaceToSee(one);
-        return MathF.Abs(way) < Negligible ? 0 : Math.Sign(way);
+        float offset = Position - FindPlaceToSee(one);
+        return MathF.Abs(offset) < Negligible ? 0 : Math.Sign(offset);
     }
 
     /// <summary>Returns the scroll position at which this row is completely visible at the upper edge.</summary>
@@ -79,13 +79,13 @@ public sealed class ScrollView : Component, IDraggable
     /// <summary>Scrolls by notches of the mouse wheel.</summary>
     internal void Roll(float notches) => speed -= notches * SpeedPerNotch;
 
-    /// <summary>Scrolls by one notch, up if <c>way</c> is positive. Returns false if
+    /// <summary>Scrolls by one notch, up if <c>direction</c> is positive. Returns false if
     /// the list is at that end already.</summary>
-    internal bool RollOn(float way)
+    internal bool RollOn(float direction)
     {
-        if (way == 0 || way > 0 && Position < Negligible || way < 0 && Position > Length - Negligible)
+        if (direction == 0 || direction > 0 && Position < Negligible || direction < 0 && Position > Length - Negligible)
             return false;
-        Roll(way);
+        Roll(direction);
         return true;
     }
 

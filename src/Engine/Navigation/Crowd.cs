@@ -16,7 +16,7 @@ static class Crowd
     static readonly List<Neighbour> neighbours = [];
 
     /// <summary>Notes everybody for whom somebody has to make way. Returns whether the hero is among them.</summary>
-    public static bool Look(NavigationAgent me, Doing doing, Vector3 way, float patience)
+    public static bool Look(NavigationAgent me, Doing doing, Vector3 toGoal, float patience)
     {
         neighbours.Clear();
         bool isHeroNear = false;
@@ -28,7 +28,7 @@ static class Crowd
             var his = other.Doing;
             // The hero also makes way for those who are about to reach their place. One who still has far to go would
             // lead him along. If the hero stands, this only counts for one who wants to the hero's own place.
-            if (doing == Doing.IsSteered && (way == default
+            if (doing == Doing.IsSteered && (toGoal == default
                 ? other.WantsTo(me.transform.Position)
                 : other.holdsPlace && other.RemainingDistance < NearMetres))
                 his = Doing.KeepsPlace;
@@ -60,14 +60,14 @@ static class Crowd
                     velocity = other.Wish;
                     seconds = MathF.Min(seconds, other.RemainingDistance / other.speed);
                 }
-                else if (his == Doing.Walks && Vector3.Dot(away, way) < 0 && away.Length() > room)
+                else if (his == Doing.Walks && Vector3.Dot(away, toGoal) < 0 && away.Length() > room)
                     // People who walk only see what is ahead of them.
                     return;
                 else if (his != Doing.Walks && doing == Doing.Walks)
                     // Somebody may be standing near the place where he wants to go.
-                    room = MathF.Min(room, (away - way).Length());
+                    room = MathF.Min(room, (away - toGoal).Length());
                 neighbours.Add(new(away, velocity, room * patience, seconds,
-                    way == default ? float.PositiveInfinity : way.Length()));
+                    toGoal == default ? float.PositiveInfinity : toGoal.Length()));
             }
         }
         return isHeroNear;

@@ -79,7 +79,7 @@ public sealed class NavigationAgent : Component
     public Vector3 Velocity
     {
         get => updatePosition || body is null ? field
-            : Flat(body.velocity) is var way && way.Length() > StillMetresPerSecond ? way : Vector3.Zero;
+            : Flat(body.velocity) is var velocity && velocity.Length() > StillMetresPerSecond ? velocity : Vector3.Zero;
         private set;
     }
     public Vector3 Destination => route.Destination;
@@ -110,8 +110,8 @@ public sealed class NavigationAgent : Component
 
     /// <summary>Velocity that the agent would have if nobody were in its way.</summary>
     internal Vector3 Wish =>
-        HasPath && Flat(route.Corner - transform.Position) is var way && way.Length() > ArrivedMetres
-            ? Vector3.Normalize(way) * speed
+        HasPath && Flat(route.Corner - transform.Position) is var offset && offset.Length() > ArrivedMetres
+            ? Vector3.Normalize(offset) * speed
             : Velocity;
 
     /// <summary>The way from the middle of an animal to its head.</summary>
@@ -214,15 +214,15 @@ public sealed class NavigationAgent : Component
         }
         float pace = MathF.Min(speed, MathF.Sqrt(2 * acceleration * left));
         route.Turn(transform.Position, pace * seconds);
-        var way = Flat(route.Corner - transform.Position);
-        var wanted = Vector3.Normalize(way) * pace;
+        var offset = Flat(route.Corner - transform.Position);
+        var wanted = Vector3.Normalize(offset) * pace;
         patience.Watch(transform.Position, wanted / pace, speed, seconds);
-        var velocity = WayPast.Find(this, Doing.Walks, way, pace, patience.Room);
+        var velocity = WayPast.Find(this, Doing.Walks, offset, pace, patience.Room);
         if (velocity == wanted)
         {
             // Exactly along the path, so that the agent touches no wall and ends where the path does.
             Velocity = wanted * MathF.Min(1, (Velocity.Length() + acceleration * seconds) / pace);
-            float step = MathF.Min(Velocity.Length() * seconds, MathF.Min(left, way.Length()));
+            float step = MathF.Min(Velocity.Length() * seconds, MathF.Min(left, offset.Length()));
             transform.Position = Footing.At(transform.Position + wanted / pace * step, areas);
         }
         else if (patience.IsOver && left < NearMetres)
@@ -248,8 +248,8 @@ public sealed class NavigationAgent : Component
             Move(Velocity * seconds);
     }
 
-    void Turn(Vector3 way, float seconds) =>
-        transform.Rotation = Angles.RotateTowards(transform.Rotation, Angles.Look(way), angularSpeed * seconds);
+    void Turn(Vector3 direction, float seconds) =>
+        transform.Rotation = Angles.RotateTowards(transform.Rotation, Angles.Look(direction), angularSpeed * seconds);
 
     void Stand()
     {
@@ -271,8 +271,8 @@ public sealed class NavigationAgent : Component
     /// <summary>Takes a step towards the beginning of the path.</summary>
     void StepOntoGround(float seconds)
     {
-        var way = route.Corner - transform.Position;
-        float left = way.Length();
+        var offset = route.Corner - transform.Position;
+        float left = offset.Length();
         float step = speed * seconds;
         if (step >= left)
         {
@@ -280,11 +280,11 @@ public sealed class NavigationAgent : Component
             route.Turn(transform.Position, 0);
             return;
         }
-        Velocity = way / left * speed;
+        Velocity = offset / left * speed;
         transform.Position += Velocity * seconds;
-        if (updateRotation && Flat(way) != Vector3.Zero)
-            Turn(Flat(way), seconds);
+        if (updateRotation && Flat(offset) != Vector3.Zero)
+            Turn(Flat(offset), seconds);
     }
 
-    static Vector3 Flat(Vector3 way) => way with { Y = 0 };
+    static Vector3 Flat(Vector3 vector) => vector with { Y = 0 };
 }

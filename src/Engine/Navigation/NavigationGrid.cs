@@ -175,14 +175,14 @@ internal sealed class NavigationGrid
         int cell = At(from);
         if (!IsFree(cell, areas))
             return false;
-        float wayX = (to.X - from.X) / Cell;
-        float wayZ = (to.Z - from.Z) / Cell;
-        int stepX = Math.Sign(wayX);
-        int stepZ = Math.Sign(wayZ);
+        float offsetX = (to.X - from.X) / Cell;
+        float offsetZ = (to.Z - from.Z) / Cell;
+        int stepX = Math.Sign(offsetX);
+        int stepZ = Math.Sign(offsetZ);
         float atX = (from.X - corner.X) / Cell - cell % Width;
         float atZ = (from.Z - corner.Z) / Cell - cell / Width;
-        float perX = stepX == 0 ? float.PositiveInfinity : 1 / MathF.Abs(wayX);
-        float perZ = stepZ == 0 ? float.PositiveInfinity : 1 / MathF.Abs(wayZ);
+        float perX = stepX == 0 ? float.PositiveInfinity : 1 / MathF.Abs(offsetX);
+        float perZ = stepZ == 0 ? float.PositiveInfinity : 1 / MathF.Abs(offsetZ);
         // The shares of the way at which the line crosses into the next column and into the next row.
         float nextX = stepX == 0 ? perX : (stepX > 0 ? 1 - atX : atX) * perX;
         float nextZ = stepZ == 0 ? perZ : (stepZ > 0 ? 1 - atZ : atZ) * perZ;

@@ -17,7 +17,7 @@ internal sealed class PathSearch(NavigationGrid grid)
     /// <summary>Number of the last search that has reached each square.</summary>
     readonly int[] reachedBy = new int[grid.Count];
     readonly PriorityQueue<int, float> open = new();
-    readonly List<int> way = [];
+    readonly List<int> pathCells = [];
     int searches;
     int goalColumn;
     int goalRow;
@@ -100,16 +100,16 @@ internal sealed class PathSearch(NavigationGrid grid)
     /// to the next square isn't clear.</summary>
     void Straighten(Vector3 from, Vector3 to, int end, uint areas, List<Vector3> corners)
     {
-        way.Clear();
+        pathCells.Clear();
         for (int cell = end; origins[cell] != cell; cell = origins[cell])
-            way.Add(cell);
+            pathCells.Add(cell);
         var last = from;
-        for (int i = way.Count - 1; i > 0; i--)
+        for (int i = pathCells.Count - 1; i > 0; i--)
         {
-            var next = i == 1 ? to : grid.Middle(way[i - 1]);
+            var next = i == 1 ? to : grid.Middle(pathCells[i - 1]);
             if (grid.IsClear(last, next, areas, out _))
                 continue;
-            last = grid.Middle(way[i]);
+            last = grid.Middle(pathCells[i]);
             corners.Add(last);
         }
     }

@@ -36,18 +36,18 @@ static class WayPast
 
     /// <summary>Returns a velocity with which somebody gets past all others. If nobody is in his way, it is the one
     /// that he wants.</summary>
-    /// <param name="way">The straight way that he wants to go now, or zero if he stands.</param>
+    /// <param name="toGoal">The offset of the place to which he wants to go now, or zero if he stands.</param>
     /// <param name="pace">The speed at which he wants to go there.</param>
     /// <param name="patience">The share of the usual room that he leaves others.</param>
-    public static Vector3 Find(NavigationAgent me, Doing doing, Vector3 way, float pace, float patience = 1)
+    public static Vector3 Find(NavigationAgent me, Doing doing, Vector3 toGoal, float pace, float patience = 1)
     {
-        bool isHeroNear = Crowd.Look(me, doing, way, patience);
-        var wanted = way == default ? default : Vector3.Normalize(way) * pace;
+        bool isHeroNear = Crowd.Look(me, doing, toGoal, patience);
+        var wanted = toGoal == default ? default : Vector3.Normalize(toGoal) * pace;
         float least = Crowd.FindLack(wanted, out var first);
         if (least <= 0)
             return wanted;
-        var (ways, ahead) = (isHeroNear ? hurrying : walking, way);
-        if (way == default)
+        var (ways, ahead) = (isHeroNear ? hurrying : walking, toGoal);
+        if (toGoal == default)
             (ways, ahead, pace) = first.Velocity == default ? (apart, -first.Away, 1) : (aside, first.Velocity, 1);
         else if (doing == Doing.IsSteered)
             ways = led;
@@ -63,9 +63,9 @@ static class WayPast
         // comes too fast for that.
         if (!isHeroNear && doing != Doing.IsSteered && me.Velocity != default)
         {
-            var on = way == default ? me.Velocity : Vector3.Normalize(me.Velocity) * pace;
-            if (Crowd.FindLackAfter(on) <= 0 && HasGround(me.transform.Position, on, first, way, ground))
-                return way == default
+            var on = toGoal == default ? me.Velocity : Vector3.Normalize(me.Velocity) * pace;
+            if (Crowd.FindLackAfter(on) <= 0 && HasGround(me.transform.Position, on, first, toGoal, ground))
+                return toGoal == default
                     ? on
                     : TurnBack(MathF.Atan2(Vector3.Dot(on, right), Vector3.Dot(on, ahead)) * Angles.ToDegrees, pace);
         }
@@ -80,10 +80,10 @@ static class WayPast
                 if (one.Turn > 90 && Vector3.Dot(velocity, first.Away) > 0)
                     continue;
                 float lack = Crowd.FindLackAfter(velocity);
-                if (lack > 0 && lack >= least || !HasGround(me.transform.Position, velocity, first, way, ground))
+                if (lack > 0 && lack >= least || !HasGround(me.transform.Position, velocity, first, toGoal, ground))
                     continue;
                 if (lack <= 0)
-                    return way == default ? velocity : TurnBack(one.Turn * side, speed);
+                    return toGoal == default ? velocity : TurnBack(one.Turn * side, speed);
                 (best, least) = (velocity, lack);
             }
         }
@@ -122,22 +122,22 @@ static class WayPast
 
     /// <summary>Returns whether there is ground for a velocity: where he steps, and on that side of the one who is in
     /// his way.</summary>
-    static bool HasGround(Vector3 from, Vector3 velocity, Neighbour other, Vector3 way, uint ground)
+    static bool HasGround(Vector3 from, Vector3 velocity, Neighbour other, Vector3 toGoal, uint ground)
     {
         const float stepSeconds = 0.2f;
         float when = other.SecondsTo(velocity);
-        if (way == default)
+        if (toGoal == default)
             return IsClear(Vector3.Zero, velocity * MathF.Max(when, stepSeconds));
         if (!IsClear(Vector3.Zero, velocity * stepSeconds))
             return false;
-        var ahead = Vector3.Normalize(way);
-        var aside = velocity - ahead * Vector3.Dot(velocity, ahead);
-        if (aside.Length() < 0.1f)
+        var ahead = Vector3.Normalize(toGoal);
+        var sideways = velocity - ahead * Vector3.Dot(velocity, ahead);
+        if (sideways.Length() < 0.1f)
             return true;
         var his = other.Away + other.Velocity * when;
         // In a narrow place, he passes him with less room.
-        var beside = his + Vector3.Normalize(aside) * MathF.Min(other.Room, (his - velocity * when).Length());
-        float further = MathF.Min(other.Room, Vector3.Dot(way - beside, ahead));
+        var beside = his + Vector3.Normalize(sideways) * MathF.Min(other.Room, (his - velocity * when).Length());
+        float further = MathF.Min(other.Room, Vector3.Dot(toGoal - beside, ahead));
         return further < 0 || IsClear(Vector3.Zero, beside) && IsClear(beside, beside + ahead * further);
 
         bool IsClear(Vector3 begin, Vector3 end) => NavigationWorld.IsClear(from + begin, from + end, out _, ground);

@@ -65,15 +65,15 @@ internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, ICollide
         var (position, rotation) = Pose();
         var back = Quaternion.Conjugate(rotation);
         var from = Vector3.Transform(origin - position, back);
-        var way = Vector3.Transform(direction, back);
+        var localDirection = Vector3.Transform(direction, back);
         float distance = 0;
         hit = default;
         // The shape is convex, so the gap to a ball that flies straight closes more and more slowly. Each step moves
         // the ball as far as its current speed would need to close the gap, which never takes it into the shape.
         for (int i = 0; i < MostSteps; i++)
         {
-            var core = Vector3.Clamp(from + distance * way, -half, half);
-            var away = from + distance * way - core;
+            var core = Vector3.Clamp(from + distance * localDirection, -half, half);
+            var away = from + distance * localDirection - core;
             float length = away.Length();
             float gap = length - radius - ball;
             if (gap < Touching)
@@ -83,7 +83,7 @@ internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, ICollide
                 hit = new RayHit(Owner, point, normal, distance);
                 return i > 0;
             }
-            float speed = -Vector3.Dot(away, way) / length;
+            float speed = -Vector3.Dot(away, localDirection) / length;
             if (speed <= 0)
                 return false;
             distance += gap / speed;
@@ -122,27 +122,27 @@ internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, ICollide
         lambda = 0;
         var back = Quaternion.Conjugate(turn);
         var from = Vector3.Transform((Vector3)origin - middle, back);
-        var way = Vector3.Transform(direction, back);
+        var localDirection = Vector3.Transform(direction, back);
         float enter = float.NegativeInfinity;
         float leave = float.PositiveInfinity;
         var side = Vector3.Zero;
         for (int axis = 0; axis < 3; axis++)
         {
-            if (way[axis] == 0)
+            if (localDirection[axis] == 0)
             {
                 if (MathF.Abs(from[axis]) > half[axis])
                     return false;
                 continue;
             }
-            float sign = MathF.Sign(way[axis]);
-            float near = (-sign * half[axis] - from[axis]) / way[axis];
+            float sign = MathF.Sign(localDirection[axis]);
+            float near = (-sign * half[axis] - from[axis]) / localDirection[axis];
             if (near > enter)
             {
                 enter = near;
                 side = Vector3.Zero;
                 side[axis] = -sign;
             }
-            leave = MathF.Min(leave, (sign * half[axis] - from[axis]) / way[axis]);
+            leave = MathF.Min(leave, (sign * half[axis] - from[axis]) / localDirection[axis]);
         }
         if (enter > leave || leave < 0)
             return false;

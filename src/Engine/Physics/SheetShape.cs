@@ -18,10 +18,10 @@ internal sealed class SheetShape(Collider owner) : RigidBodyShape, IColliderShap
     public override void SupportMap(in JVector direction, out JVector result)
     {
         var (a, b, c) = Corners;
-        Vector3 way = direction;
-        float towardsA = Vector3.Dot(a, way);
-        float towardsB = Vector3.Dot(b, way);
-        float towardsC = Vector3.Dot(c, way);
+        Vector3 towards = direction;
+        float towardsA = Vector3.Dot(a, towards);
+        float towardsB = Vector3.Dot(b, towards);
+        float towardsC = Vector3.Dot(c, towards);
         if (towardsA >= towardsB && towardsA >= towardsC)
             result = a;
         else

@@ -211,14 +211,14 @@ sealed class Voice
         float blend = Math.Clamp(source.spatialBlend, 0, 1);
         if (blend == 0)
             return (volume, volume);
-        var position = source.transform.Position;
+        var here = source.transform.Position;
         if (ear is { } there)
         {
-            float near = (source.maxDistance - Vector3.Distance(position, there))
+            float near = (source.maxDistance - Vector3.Distance(here, there))
                 / Math.Max(source.maxDistance - source.minDistance, 0.01f);
             volume *= 1 + (Math.Clamp(near, 0, 1) - 1) * blend;
         }
-        float side = eye is null ? 0 : Math.Clamp(eye.WorldToViewport(position).X * 2 - 1, -1, 1) * WidestPan * blend;
+        float side = eye is null ? 0 : Math.Clamp(eye.WorldToViewport(here).X * 2 - 1, -1, 1) * WidestPan * blend;
         var (sin, cos) = MathF.SinCos((1 + side) * MathF.PI / 4);
         return (volume * cos * MathF.Sqrt(2), volume * sin * MathF.Sqrt(2));
     }

@@ -22,8 +22,8 @@ public static class TransformTweens
     /// <summary>Turns the object about the vertical axis until it faces the point.</summary>
     public static Tween TweenLookAt(this Transform it, Vector3 point, float duration)
     {
-        var way = point - it.Position;
-        return it.TweenRotate(new Vector3(0, MathF.Atan2(way.X, way.Z) * Angles.ToDegrees, 0), duration);
+        var offset = point - it.Position;
+        return it.TweenRotate(new Vector3(0, MathF.Atan2(offset.X, offset.Z) * Angles.ToDegrees, 0), duration);
     }
 
     public static Tween TweenLocalRotate(this Transform it, Vector3 toEuler, float duration) =>
