@@ -115,7 +115,7 @@ public sealed class SceneryTests : OnStage
     public void A_tumbleweed_that_has_rolled_by_waits_under_the_ground_and_does_not_spin_on_one_spot()
     {
         const float weedMetres = 1.2f;
-        var weed = stage.Add(RanchThings.Tumbleweed(default, way: new Vector3(5, 0, 0), delay: 0)).transform;
+        var weed = stage.Add(RanchThings.Tumbleweed(default, offset: new Vector3(5, 0, 0), delay: 0)).transform;
         stage.Run(1);
         Assert.InRange(weed.Position.Y, 0, 1);
         stage.Run(2);

@@ -147,7 +147,7 @@ public sealed class HelpTests : InStory
 
         (bool, bool, bool) Offers() =>
             (IsOffered(planks.readySlot), IsOffered(planks.videoSlot), IsOffered(planks.gemsSlot));
-        static bool IsOffered(GetResourceSlot way) => way.sceneObject.IsActive;
+        static bool IsOffered(GetResourceSlot slot) => slot.sceneObject.IsActive;
     }
 
     /// <summary>The price of the second pickaxe stands beside the first one.</summary>
@@ -319,7 +319,8 @@ public sealed class HelpTests : InStory
         skip.GetInChildren<Button>()!.Click();
         level.showIAPSkipTimers = true;
         stage.Run(0.5);
-        Assert.Equal((isSold, isSold, true), (hasPrice, Skip.gemsWay.IsActive, Skip.skipTimeButton.IsActiveAndEnabled));
+        Assert.Equal((isSold, isSold, true),
+            (hasPrice, Skip.gemsOffer.IsActive, Skip.skipTimeButton.IsActiveAndEnabled));
     }
 
     [Theory]

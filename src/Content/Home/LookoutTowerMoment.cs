@@ -40,7 +40,7 @@ static class LookoutTowerMoment
                 saveKey = "moment_far_view",
                 view = view, surprise = new Things(view)[LookoutTowerView.Answer], sound = answer,
                 eye = LookoutTowerView.Eye,
-                tilt = LookoutTowerView.Tilt, uprightTurn = LookoutTowerView.UprightTurn,
+                tilt = LookoutTowerView.Tilt, uprightYaw = LookoutTowerView.UprightYaw,
                 fieldOfView = LookoutTowerView.FieldOfView, far = LookoutTowerView.Far,
             },
             answer, view,

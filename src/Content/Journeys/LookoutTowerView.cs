@@ -15,7 +15,7 @@ public static class LookoutTowerView
     public const float Tilt = 9.5f;
 
     /// <summary>Degrees by which the camera turns aside on an upright screen.</summary>
-    public const float UprightTurn = -7;
+    public const float UprightYaw = -7;
 
     /// <summary>Angle that the camera sees, in degrees.</summary>
     public const float FieldOfView = 36;

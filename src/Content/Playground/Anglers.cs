@@ -29,7 +29,7 @@ static class Anglers
         var bobber = new SceneObject("Bobber", at: new Vector3(1.9f, 0.06f, 3), scale: 1.7f)
         {
             new MeshView { model = "bobber", isStatic = false },
-            new PassingBy { way = new Vector3(0.03f, 0.07f, 0.02f), seconds = 1.9f, returns = true },
+            new PassingBy { offset = new Vector3(0.03f, 0.07f, 0.02f), seconds = 1.9f, returns = true },
         };
         var tip = new SceneObject("Tip", at: new Vector3(0.62f, 1.5f, 2.2f));
         var slack = new SceneObject("Slack", at: new Vector3(1.15f, 0.6f, 2.5f));

@@ -93,13 +93,14 @@ public static class Animal
     }
 
     /// <summary>Returns three white birds that fly over a place again and again.</summary>
-    public static SceneObject Flock(Vector3 from, Vector3 way, float pause, float delay = 4)
+    public static SceneObject Flock(Vector3 from, Vector3 offset, float pause, float delay = 4)
     {
         const float speed = 5.5f;
-        float yaw = MathF.Atan2(way.X, way.Z) * Angles.ToDegrees;
+        float yaw = MathF.Atan2(offset.X, offset.Z) * Angles.ToDegrees;
         return new SceneObject("Flock", from)
         {
-            new PassingBy { way = way, seconds = way.Length() / speed, pause = pause, delay = delay }, new Distant(),
+            new PassingBy { offset = offset, seconds = offset.Length() / speed, pause = pause, delay = delay },
+            new Distant(),
             Create("bird", bird, default, yaw),
             Create("bird", bird, new Vector3(1.6f, 0.5f, -1.1f), yaw),
             Create("bird", bird, new Vector3(-1.1f, 0.3f, -1.9f), yaw),

@@ -43,8 +43,8 @@ public static class UIUtilities
     /// <paramref name="from"/>.</summary>
     public static Vector2 SwitchToRectTransform(RectTransform from, RectTransform to)
     {
-        var way = to.InversePoint(from.Point(new Vector3(from.Rect.Centre, 0)));
-        return to.anchoredPosition + new Vector2(way.X, way.Y) - to.Rect.Centre;
+        var middle = to.InversePoint(from.Point(new Vector3(from.Rect.Centre, 0)));
+        return to.anchoredPosition + new Vector2(middle.X, middle.Y) - to.Rect.Centre;
     }
 
     /// <summary>Works like <see cref="TimeStaticService.ContinuousTick"/>, but counts its own time.</summary>

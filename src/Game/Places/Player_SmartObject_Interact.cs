@@ -31,7 +31,7 @@ public sealed class Player_SmartObject_Interact : Component
     MoveInputController? Legs => field ??= Node.Get<MoveInputController>();
     GameplayAttributes Attributes => field ??= GetInParents<GameplayAttributes>()!;
 
-    readonly NavigationPath way = new();
+    readonly NavigationPath path = new();
     SmartActionObject? left;
     SmartActionObject? refused;
     double steeredAt;
@@ -126,15 +126,15 @@ public sealed class Player_SmartObject_Interact : Component
     {
         var here = Engine.transform.Position;
         if (Legs is null || GameTime.time > steeredAt + LongestWalkSeconds
-            || NavigationWorld.IsClear(here, place, out _) || !NavigationWorld.FindPath(here, place, way)
-                || !way.IsComplete)
+            || NavigationWorld.IsClear(here, place, out _) || !NavigationWorld.FindPath(here, place, path)
+                || !path.IsComplete)
             return false;
-        if (way.Corners.Count < 2 || way.Metres > LongestWayMetres)
+        if (path.Corners.Count < 2 || path.Metres > LongestWayMetres)
             return false;
         if (IsAtWork)
             steeredAt = GameTime.time;
         else
-            Legs.StepTo(way.Corners[1]);
+            Legs.StepTo(path.Corners[1]);
         return true;
     }
 

@@ -76,9 +76,10 @@ public sealed class Player_Cargo_Interact : Component
         const float mostMetres = 4;
         float ground = cargo.transform.Position.Y;
         var middle = (cargo.Get<Collider>()?.Bounds.Center ?? cargo.transform.Position) with { Y = ground };
-        var way = transform.Position with { Y = ground } - middle;
-        for (float away = MathF.Min(way.Length(), mostMetres); away > 0; away -= stepMetres)
-            if (middle + away * Vector3.Normalize(way) is var spot && FindCargo(spot, radius - LineDistances.Exact) == cargo
+        var offset = transform.Position with { Y = ground } - middle;
+        for (float away = MathF.Min(offset.Length(), mostMetres); away > 0; away -= stepMetres)
+            if (middle + away * Vector3.Normalize(offset) is var spot
+                && FindCargo(spot, radius - LineDistances.Exact) == cargo
                 && NavigationWorld.FindNearest(spot, out spot, stepMetres, GroundKinds.Through(0)))
                 return spot;
         return middle;

@@ -31,10 +31,10 @@ public sealed class PlovexResourcesLogging : BagReports
                     .Add(Math.Abs(change.delta), change.oldAmount, change.place);
     }
 
-    ReportBatch Follow(InventoryElement element, string way)
+    ReportBatch Follow(InventoryElement element, string flow)
     {
         string name = NameOf(element.name);
-        return Batch($"{way} tracked: {name}",
-            (count, before, place) => Plovex.trackEvent($"{name}_{way}", count, before, place));
+        return Batch($"{flow} tracked: {name}",
+            (count, before, place) => Plovex.trackEvent($"{name}_{flow}", count, before, place));
     }
 }

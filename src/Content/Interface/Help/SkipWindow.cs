@@ -12,7 +12,7 @@ namespace Dunefall.Content.Interface.Help;
 static class SkipWindow
 {
     const float Width = 760;
-    const float WayWidth = 334;
+    const float OfferWidth = 334;
 
     public static SceneObject Compose()
     {
@@ -25,7 +25,7 @@ static class SkipWindow
         var close = new Button();
         var pay = new Button();
         var keys = new KeyFocus();
-        var film = FilmButton.Compose("Film", Anchor.Bottom, new Vector2(0, 36), new Vector2(WayWidth - 40, 104),
+        var film = FilmButton.Compose("Film", Anchor.Bottom, new Vector2(0, 36), new Vector2(OfferWidth - 40, 104),
             new Button());
         var skip = new SkipButtonStateController
         {
@@ -35,19 +35,19 @@ static class SkipWindow
         var gems = new GemsButtonController { type = GemsButtonController.Type.Skip, gemsCount = price };
         film.Add(skip);
         film.Add(effect);
-        SceneObject part = Shapes.Text(less, Anchor.Top, WayWidth - 36, new Vector2(0, -50));
+        SceneObject part = Shapes.Text(less, Anchor.Top, OfferWidth - 36, new Vector2(0, -50));
         SceneObject whole = Ready();
         var covers = new SkipTimeFullSwitch { less = part, ready = whole };
         film.Add(covers);
         keys.first = () => close;
-        var toPay = RoundButton.Compose("Pay", Anchor.Bottom, new Vector2(0, 36), new Vector2(WayWidth - 40, 104),
+        var toPay = RoundButton.Compose("Pay", Anchor.Bottom, new Vector2(0, 36), new Vector2(OfferWidth - 40, 104),
             ButtonKind.Confirm,
             pay,
             50,
             new Image { sprite = Sprite.Icon("i_gem") },
             price);
         gems.animation = RoundButton.AddAttention(toPay);
-        var forGems = Way("Gems", toPay, Ready(), gems);
+        var forGems = Offer("Gems", toPay, Ready(), gems);
         var badge = QuestCard.Badge(icon, new Vector2(Width / 2, -178));
         badge.transform.LocalScale = new Vector3(1.5f);
         var amount = Marks.Count(count, Anchor.Top, new Vector2(86, -250));
@@ -56,13 +56,13 @@ static class SkipWindow
             {
                 spacing = 20, gather = new Vector2(0.5f),
             },
-                Way("Film", film, part, whole), forGems),
+                Offer("Film", film, part, whole), forGems),
             badge, amount, Time(bars, left), Window.CloseButtonOfWideCard(close));
         var popup = new UISkipTimePopup
         {
             panel = (RectTransform)card.transform, icon = icon, resCountText = count,
             resCountPanel = amount, sliders = bars, timeText = left,
-            skipTimeButton = skip, skipText = effect, fullSwitch = covers, gemsButton = gems, gemsWay = forGems,
+            skipTimeButton = skip, skipText = effect, fullSwitch = covers, gemsButton = gems, gemsOffer = forGems,
         };
         skip.OnWatch += popup.Skip;
         skip.OnWatchVIP += popup.SkipVIP;
@@ -76,11 +76,11 @@ static class SkipWindow
     static Label Saved() => new() { size = 44, minSize = 26, colour = Palette.Plum };
 
     static SceneObject Ready() =>
-        Window.Text("skip_ready", "Ready now", Anchor.Top, new Vector2(0, -50), WayWidth - 36, 44);
+        Window.Text("skip_ready", "Ready now", Anchor.Top, new Vector2(0, -50), OfferWidth - 36, 44);
 
-    /// <summary>Composes one of the two ways: its button and, above it, how much time it saves.</summary>
-    static SceneObject Way(string name, params System.ReadOnlySpan<EngineObject> content) =>
-        Tray.Compose(name, Anchor.Centre, new Vector2(WayWidth, 246), default, content);
+    /// <summary>Composes one of the two offers: its button and, above it, how much time it saves.</summary>
+    static SceneObject Offer(string name, params System.ReadOnlySpan<EngineObject> content) =>
+        Tray.Compose(name, Anchor.Centre, new Vector2(OfferWidth, 246), default, content);
 
     static SceneObject Time(Image[] bars, Label left)
     {

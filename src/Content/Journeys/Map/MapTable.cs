@@ -145,16 +145,16 @@ public static class MapTable
         Trail(new(-5, 7.4f), new(-6.8f, 10.4f), new(-10.2f, 17)),
     };
 
-    static SceneObject Trail(params Vector2[] way)
+    static SceneObject Trail(params Vector2[] corners)
     {
         const float metresPerStep = 1.15f;
         var trail = new SceneObject("Trail");
-        for (int i = 1; i < way.Length; i++)
+        for (int i = 1; i < corners.Length; i++)
         {
-            int count = (int)(Vector2.Distance(way[i - 1], way[i]) / metresPerStep);
+            int count = (int)(Vector2.Distance(corners[i - 1], corners[i]) / metresPerStep);
             for (int k = 0; k < count; k++)
             {
-                var at = Vector2.Lerp(way[i - 1], way[i], (k + 0.5f) / count);
+                var at = Vector2.Lerp(corners[i - 1], corners[i], (k + 0.5f) / count);
                 trail.Add(Prop.Plain("map_step", at.X, at.Y, k * 40));
             }
         }
@@ -254,10 +254,10 @@ public static class MapTable
         return clouds;
     }
 
-    static SceneObject Cloud(float x, float y, float z, float yaw, float scale, Vector3 way, float seconds) =>
+    static SceneObject Cloud(float x, float y, float z, float yaw, float scale, Vector3 offset, float seconds) =>
         new("Cloud", new Vector3(x, y, z), yaw, scale)
     {
-        new PassingBy { way = way, seconds = seconds, returns = true },
+        new PassingBy { offset = offset, seconds = seconds, returns = true },
         new MeshView { model = CloudAt(x), isStatic = false },
     };
 

@@ -50,10 +50,10 @@ public static class RanchThings
         });
 
     /// <summary>Makes the silo, which can lean by some degrees.</summary>
-    public static SceneObject Silo(float x, float z, float leaning = 0)
+    public static SceneObject Silo(float x, float z, float leanDegrees = 0)
     {
-        var silo = Prop.Round("silo", x, z, 1.5f, yaw: 12, y: leaning > 0 ? -0.4f : 0);
-        silo.transform.LocalEulerAngles = new Vector3(0, 12, leaning);
+        var silo = Prop.Round("silo", x, z, 1.5f, yaw: 12, y: leanDegrees > 0 ? -0.4f : 0);
+        silo.transform.LocalEulerAngles = new Vector3(0, 12, leanDegrees);
         return silo;
     }
 
@@ -116,35 +116,35 @@ public static class RanchThings
         var chain = new SceneObject("Chain");
         for (int i = 1; i < corners.Length; i++)
         {
-            var way = corners[i] - corners[i - 1];
-            int pieces = (int)MathF.Ceiling(way.Length() / pieceMetres);
+            var offset = corners[i] - corners[i - 1];
+            int pieces = (int)MathF.Ceiling(offset.Length() / pieceMetres);
             for (int k = 0; k < pieces; k++)
             {
-                var part = new SceneObject("Links", corners[i - 1] + way * k / pieces)
+                var part = new SceneObject("Links", corners[i - 1] + offset * k / pieces)
                 {
                     new MeshView { model = "chain" }
                 };
-                part.transform.LocalRotation = Angles.Look(way);
-                part.transform.LocalScale = new Vector3(1, 1, way.Length() / pieces / pieceMetres);
+                part.transform.LocalRotation = Angles.Look(offset);
+                part.transform.LocalScale = new Vector3(1, 1, offset.Length() / pieces / pieceMetres);
                 chain.Add(part);
             }
         }
         return chain;
     }
 
-    /// <summary>Makes the footprints of a hen along a way.</summary>
-    public static SceneObject HenTracks(params ReadOnlySpan<Vector2> way)
+    /// <summary>Makes the footprints of a hen that has walked from corner to corner.</summary>
+    public static SceneObject HenTracks(params ReadOnlySpan<Vector2> corners)
     {
         const float stepMetres = 0.42f;
         const float besideMetres = 0.11f;
         var tracks = new SceneObject("Hen Tracks");
-        for (int i = 1; i < way.Length; i++)
+        for (int i = 1; i < corners.Length; i++)
         {
-            var ahead = Vector2.Normalize(way[i] - way[i - 1]);
-            int steps = (int)(Vector2.Distance(way[i], way[i - 1]) / stepMetres);
+            var ahead = Vector2.Normalize(corners[i] - corners[i - 1]);
+            int steps = (int)(Vector2.Distance(corners[i], corners[i - 1]) / stepMetres);
             for (int k = 0; k < steps; k++)
             {
-                var at = way[i - 1] + ahead * k * stepMetres + new Vector2(ahead.Y, -ahead.X)
+                var at = corners[i - 1] + ahead * k * stepMetres + new Vector2(ahead.Y, -ahead.X)
                     * (k % 2 == 0 ? besideMetres : -besideMetres);
                 tracks.Add(Prop.Plain("hen_track", at.X, at.Y, MathF.Atan2(-ahead.X, -ahead.Y) * Angles.ToDegrees,
                     scale: 1.3f, y: 0.02f));
@@ -154,16 +154,16 @@ public static class RanchThings
     }
 
     /// <summary>Makes a tumbleweed that rolls across the yard now and then and raises dust.</summary>
-    public static SceneObject Tumbleweed(Vector3 from, Vector3 way, float delay) => new("Tumbleweed", from)
+    public static SceneObject Tumbleweed(Vector3 from, Vector3 offset, float delay) => new("Tumbleweed", from)
     {
         new PassingBy
         {
-            way = way, seconds = way.Length() / 2.6f, pause = 14,
-            delay = delay, jumps = (int)(way.Length() / 2.4f), height = 0.5f, hide = 2
+            offset = offset, seconds = offset.Length() / 2.6f, pause = 14,
+            delay = delay, jumps = (int)(offset.Length() / 2.4f), height = 0.5f, hide = 2
         },
         new SceneObject("Weed", at: new Vector3(0, 0.42f, 0))
         {
-            new Turning { axis = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)), degreesPerSecond = 320 },
+            new Turning { axis = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, offset)), degreesPerSecond = 320 },
             new MeshView { model = "tumbleweed", isStatic = false },
         },
         new ParticleEffect

@@ -50,12 +50,12 @@ public static class VectorUtilities
 
     public static Vector3 NearestPointOnFiniteLine(Vector3 start, Vector3 end, Vector3 point)
     {
-        var way = end - start;
-        float length = way.Length();
+        var direction = end - start;
+        float length = direction.Length();
         if (length <= 0.00001f)
             return start;
-        way /= length;
-        return start + way * Math.Clamp(Vector3.Dot(point - start, way), 0, length);
+        direction /= length;
+        return start + direction * Math.Clamp(Vector3.Dot(point - start, direction), 0, length);
     }
 
     /// <summary>Turns each angle smoothly, the shorter way round. The caller keeps <paramref name="refEuler"/>, the

@@ -37,9 +37,9 @@ public static class SceneLoadUtility
 
     /// <summary>Loads a scene in the background, but doesn't start it until its activation is allowed. A player who
     /// closes the game in the meantime finds himself in the new scene after the next start.</summary>
-    public static SceneLoading TravelTo(string name, WayIn way)
+    public static SceneLoading TravelTo(string name, WayIn wayIn)
     {
-        Preferences.Set(ExitSaveKey, (int)way);
+        Preferences.Set(ExitSaveKey, (int)wayIn);
         var loading = SceneManager.LoadInBackground(name);
         loading.AllowActivation = false;
         destination = name;

@@ -10,8 +10,8 @@ public static class AIUtilities
     public static bool InVision(Vector3 selfPosition, Vector3 selfForward, Vector3 targetPosition, float radius,
         float visionAngle)
     {
-        var way = (targetPosition - selfPosition) with { Y = 0 };
-        float distance = way.Length();
-        return distance > MinSightMetres && distance < radius && Angles.Between(selfForward, way) < visionAngle / 2;
+        var offset = (targetPosition - selfPosition) with { Y = 0 };
+        float distance = offset.Length();
+        return distance > MinSightMetres && distance < radius && Angles.Between(selfForward, offset) < visionAngle / 2;
     }
 }

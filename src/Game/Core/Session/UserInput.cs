@@ -274,11 +274,11 @@ public sealed class UserInput : Component
         var position = GetRelativeTouchPosition(0);
         if (TouchRunning())
         {
-            var way = position - first.joystickLastInputPosition;
-            if (way.Length() > settings.dragMaxMagnitude)
-                way *= settings.dragMaxMagnitude / way.Length();
-            if (!way.IsVectorHasNaN())
-                onDrag?.Invoke(true, Damped(way));
+            var offset = position - first.joystickLastInputPosition;
+            if (offset.Length() > settings.dragMaxMagnitude)
+                offset *= settings.dragMaxMagnitude / offset.Length();
+            if (!offset.IsVectorHasNaN())
+                onDrag?.Invoke(true, Damped(offset));
             first.joystickLastInputPosition = position;
         }
         else

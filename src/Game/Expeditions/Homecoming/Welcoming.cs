@@ -186,7 +186,7 @@ public sealed class Welcoming : Component
     {
         Hero.PutAllAway();
         // If the game is closed during the welcome, the hero continues inside the village.
-        Saves.wayBack = inside;
+        Saves.returnPoint = inside;
         cutscene = Cutscene.Begin();
         SmallTalk.Hush(SecondsWithoutSmallTalk);
         Hero.PutTo(outside);
@@ -216,7 +216,7 @@ public sealed class Welcoming : Component
     void End()
     {
         Follower.Enabled = true;
-        Saves.wayBack = null;
+        Saves.returnPoint = null;
         Hero.TakeUpAgain();
         cutscene!.End();
         road.SetEnable(true);

@@ -255,8 +255,8 @@ public sealed class DragTransform : Component
     Vector3 UnderFinger()
     {
         var eye = transform.Position + Follower.positionOffset;
-        var way = Cameras[0].RayThrough(UserInput.GetTouchPosition(0)).Direction;
-        return eye - way * (eye.Y / way.Y);
+        var direction = Cameras[0].RayThrough(UserInput.GetTouchPosition(0)).Direction;
+        return eye - direction * (eye.Y / direction.Y);
     }
 
     void Zoom()

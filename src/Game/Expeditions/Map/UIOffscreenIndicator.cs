@@ -37,9 +37,9 @@ public sealed class UIOffscreenIndicator : Component
         var point = UIOffscreenIndicatorScreen.PointOf(target!.Position);
         var centre = (Vector2)Screen.constraintRect.anchoredPosition;
         var half = Screen.constraintRect.Size / 2;
-        var way = point - centre;
-        var edge = centre + way * RaycastPoint(half, way);
-        float angle = MathF.Atan2(-way.X, way.Y) * Angles.ToDegrees;
+        var offset = point - centre;
+        var edge = centre + offset * RaycastPoint(half, offset);
+        float angle = MathF.Atan2(-offset.X, offset.Y) * Angles.ToDegrees;
         transform.LocalPosition = new Vector3(edge, 0);
         transform.LocalEulerAngles = new Vector3(0, 0, angle);
         icon.transform.LocalEulerAngles = icon2.transform.LocalEulerAngles = new Vector3(0, 0, -angle);
@@ -60,9 +60,9 @@ public sealed class UIOffscreenIndicator : Component
 
     public void Destroy() => sceneObject.Destroy();
 
-    /// <summary>Returns the share of <paramref name="way"/> after which it leaves a rectangle, starting at the
+    /// <summary>Returns the share of <paramref name="offset"/> after which it leaves a rectangle, starting at the
     /// rectangle's middle.</summary>
-    static float RaycastPoint(Vector2 half, Vector2 way) =>
-        MathF.Min(half.X / MathF.Max(MathF.Abs(way.X), float.Epsilon),
-            half.Y / MathF.Max(MathF.Abs(way.Y), float.Epsilon));
+    static float RaycastPoint(Vector2 half, Vector2 offset) =>
+        MathF.Min(half.X / MathF.Max(MathF.Abs(offset.X), float.Epsilon),
+            half.Y / MathF.Max(MathF.Abs(offset.Y), float.Epsilon));
 }

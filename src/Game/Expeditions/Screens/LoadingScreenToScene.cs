@@ -60,9 +60,9 @@ public sealed class LoadingScreenToScene : Component, ICurtain
 
     /// <summary>Loads a scene while the current one goes on. A game that is saved from now on continues in the new
     /// scene.</summary>
-    public void SetAsyncOperation(string sceneName, WayIn way) => asyncOperation = SceneLoadUtility.TravelTo(
+    public void SetAsyncOperation(string sceneName, WayIn wayIn) => asyncOperation = SceneLoadUtility.TravelTo(
         SceneLoadUtility.HasSceneName(sceneName) ? sceneName : SceneLoadUtility.SceneNameFromIndex(FirstGameScene),
-        way);
+        wayIn);
 
     public void LoadingScreen()
     {

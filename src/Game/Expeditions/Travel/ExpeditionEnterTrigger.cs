@@ -94,7 +94,7 @@ public sealed class ExpeditionEnterTrigger : Component
             return;
         }
         isProcess = isEnterPlayer = true;
-        PlayerSaves.wayBack = startPoint;
+        PlayerSaves.returnPoint = startPoint;
         if (typeInteract == TypeInteract.Exit)
             UiExpedition.ShowPopup(SceneManager.Active.Name, UiExpedition.ExpeditionData!);
         else
@@ -155,7 +155,7 @@ public sealed class ExpeditionEnterTrigger : Component
             Player.transform.Rotation = startPoint.Rotation;
         }
         isEnterPlayer = false;
-        PlayerSaves.wayBack = null;
+        PlayerSaves.returnPoint = null;
         ResourceTrigger.sceneObject.SetActive(true);
     }
 

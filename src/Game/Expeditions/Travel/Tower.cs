@@ -88,7 +88,7 @@ public sealed class Tower : Component, ISaveable
         UiExpedition.SetEnterLocation(LocationType.Station);
         isShow = false;
         isEnterPlayer = true;
-        PlayerSaves.wayBack = resetPoint;
+        PlayerSaves.returnPoint = resetPoint;
         PlayerRoot.Hold();
         UIManager.GetModule<UIGame>()?.Hide();
         DiNodeExternal.Get<CutsceneFrameTransition>()?.ShowFrames(enableAnimation: true);
@@ -126,7 +126,7 @@ public sealed class Tower : Component, ISaveable
         if (!isEnterPlayer)
             return;
         isEnterPlayer = false;
-        PlayerSaves.wayBack = null;
+        PlayerSaves.returnPoint = null;
         User.GetInput().inputEnabled = true;
         PlayerRoot.transform.Position = resetPoint.Position;
         PlayerRoot.GetInChildren<Animator>()?.CrossFade("Movement", SecondsToBlend);

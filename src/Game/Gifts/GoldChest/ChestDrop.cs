@@ -47,7 +47,7 @@ public sealed class ChestDrop : Component
             int units = i < HeapCount ? amount / HeapCount : amount % HeapCount;
             if (units > 0)
                 Tweening.CallAfter(firstDelay + i * delayPerDrop,
-                    () => Throw(item, units, source, from, from + range * Way(place)));
+                    () => Throw(item, units, source, from, from + range * Direction(place)));
         }
         sceneObject.SetActive(false);
     }
@@ -65,11 +65,11 @@ public sealed class ChestDrop : Component
         onThrown?.Invoke(units);
     }
 
-    Vector3 Way(int place)
+    Vector3 Direction(int place)
     {
         if (typeDrop == TypeDrop.Circle)
             return VectorUtilities.GetAroundCircleXZ(MathF.Tau / HeapCount * place, radius: 1);
-        var way = VectorUtilities.GetRandomCircleXZ();
-        return way.Length() > ShortestDirection ? Vector3.Normalize(way) : Vector3.Zero;
+        var direction = VectorUtilities.GetRandomCircleXZ();
+        return direction.Length() > ShortestDirection ? Vector3.Normalize(direction) : Vector3.Zero;
     }
 }

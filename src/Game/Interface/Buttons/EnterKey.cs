@@ -33,9 +33,9 @@ public sealed class EnterKey : Component
         var least = float.MaxValue;
         foreach (var one in PressedByKeys.All)
         {
-            var way = one.Place.Position - hero.transform.Position;
+            var offset = one.Place.Position - hero.transform.Position;
             var urgency = one.Now;
-            var away = new Vector2(way.X, way.Z).Length();
+            var away = new Vector2(offset.X, offset.Z).Length();
             if (urgency != PressedByKeys.Urgency.None && away <= one.reach
                 && (urgency > most || urgency == most && away < least))
             {

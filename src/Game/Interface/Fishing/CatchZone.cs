@@ -30,7 +30,7 @@ public sealed class CatchZone : Component
     /// <paramref name="direction"/> is the arrow's right side.</summary>
     public bool ArrowCheck(Vector3 direction)
     {
-        if (Vector3.Dot(direction, WayTo(min)) >= 0 || Vector3.Dot(direction, WayTo(max)) <= 0)
+        if (Vector3.Dot(direction, DirectionTo(min)) >= 0 || Vector3.Dot(direction, DirectionTo(max)) <= 0)
             return false;
         RemoveZone();
         return true;
@@ -67,9 +67,9 @@ public sealed class CatchZone : Component
             .OnComplete(() => sceneObject.Destroy());
     }
 
-    Vector3 WayTo(Transform end)
+    Vector3 DirectionTo(Transform end)
     {
-        var way = end.Position - transform.Position;
-        return way.Length() > 0.00001f ? Vector3.Normalize(way) : Vector3.Zero;
+        var offset = end.Position - transform.Position;
+        return offset.Length() > 0.00001f ? Vector3.Normalize(offset) : Vector3.Zero;
     }
 }

@@ -14,16 +14,17 @@ static class CursorPath
     public static Tween MoveAlong(this RectTransform cursor, IReadOnlyList<Vector3> points, float speed)
     {
         var line = new List<Vector3> { points[0] };
-        var way = new List<float> { 0 };
+        var distances = new List<float> { 0 };
         for (int i = 1; i < points.Count; i++)
             for (int piece = 1; piece <= PiecesBetweenPoints; piece++)
             {
                 line.Add(MathFunctions.GetCatmullRomPosition((float)piece / PiecesBetweenPoints, Near(i - 2),
                     points[i - 1], points[i], Near(i + 1)));
-                way.Add(way[^1] + Vector3.Distance(line[^2], line[^1]));
+                distances.Add(distances[^1] + Vector3.Distance(line[^2], line[^1]));
             }
         int next = 1;
-        return Tweening.Virtual(0, way[^1], way[^1] / speed, Place, cursor).SetEase(Ease.Linear).SetLoops(-1);
+        return Tweening.Virtual(0, distances[^1], distances[^1] / speed, Place, cursor)
+            .SetEase(Ease.Linear).SetLoops(-1);
 
         // Beyond its ends, a closed line goes on at the other end and an open one stays at its last point.
         Vector3 Near(int i)
@@ -40,14 +41,14 @@ static class CursorPath
         {
             if (line.Count == 1)
                 return;
-            if (gone < way[next - 1])
+            if (gone < distances[next - 1])
                 next = 1;
-            while (next < way.Count - 1 && way[next] < gone)
+            while (next < distances.Count - 1 && distances[next] < gone)
                 next++;
-            float length = way[next] - way[next - 1];
+            float length = distances[next] - distances[next - 1];
             cursor.LocalPosition = length <= 0
                 ? line[next]
-                : Vector3.Lerp(line[next - 1], line[next], (gone - way[next - 1]) / length);
+                : Vector3.Lerp(line[next - 1], line[next], (gone - distances[next - 1]) / length);
         }
     }
 }

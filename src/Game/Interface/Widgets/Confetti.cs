@@ -53,11 +53,11 @@ public sealed class Confetti : Component
         for (int i = 0; i < Count; i++)
         {
             var (sin, cos) = MathF.SinCos(i * golden);
-            var way = new Vector2(cos, sin);
+            var direction = new Vector2(cos, sin);
             float speed = SidewaysSpeed * (0.6f + i % 5 * 0.1f);
             var piece = pieces[i].Rect;
             piece.anchoredPosition =
-                way * half + (way * speed + new Vector2(0, UpwardSpeed)) * age
+                direction * half + (direction * speed + new Vector2(0, UpwardSpeed)) * age
                     - new Vector2(0, Gravity * age * age / 2);
             piece.LocalEulerAngles = new Vector3(0, 0, i * 40 + TurnDegreesPerSecond * age * (i % 2 == 0 ? 1 : -1));
             pieces[i].colour = colours[i % colours.Length].WithAlpha(MathF.Min(1, 3 * (1 - age / Seconds)));

@@ -133,11 +133,11 @@ public static class FreeScreen
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                     if (height >= lowest
                         && Slide(middle with { Y = height }, size, side, MathF.Min(least, most.X)) is { } free
-                        && Vector2.Distance(free, middle) is var way && way < least
+                        && Vector2.Distance(free, middle) is var distance && distance < least
                         && Vector2.Distance(thing, Vector2.Clamp(thing, free - size / 2, free + size / 2)) < farthest)
                     {
                         best = free;
-                        least = way;
+                        least = distance;
                     }
         return best;
     }

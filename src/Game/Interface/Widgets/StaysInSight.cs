@@ -75,7 +75,7 @@ public sealed class StaysInSight : Component
         AlwaysSeen.All is [.., var hero]
             && Vector3.Distance(hero.transform.Position, Canvas.transform.Position) < NearMetres;
 
-    Rect Thing => thing is { } way ? FreeScreen.AreaOf(Canvas.transform.Position + way, halfThing) : default;
+    Rect Thing => thing is { } offset ? FreeScreen.AreaOf(Canvas.transform.Position + offset, halfThing) : default;
 
     /// <summary>Composes a card on which a thing tells about itself, as large as its canvas.</summary>
     public static SceneObject Told(params ReadOnlySpan<EngineObject> parts) =>
@@ -90,7 +90,7 @@ public sealed class StaysInSight : Component
         return card;
     }
 
-    protected override void OnCreate() => notice = Get<OverHero>() is { isNotice: true } found ? found : null;
+    protected override void OnCreate() => notice = Get<OverHero>() is { isNotice: true } overHero ? overHero : null;
 
     protected override void OnEnable() => (unsettled, found) = (FramesToSettle, default);
 

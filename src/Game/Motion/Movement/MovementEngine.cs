@@ -90,9 +90,9 @@ public sealed class MovementEngine : Component
             UpdateRotation(Detour == default ? MoveDirection : Detour);
             return;
         }
-        var way = lookAtTarget!.Position - rg.Position;
-        float length = way.Length();
-        Turn(length > 0.00001f ? new Vector3(way.X, 0, way.Z) / length : Vector3.Zero, lookAtTargetSpeed);
+        var offset = lookAtTarget!.Position - rg.Position;
+        float length = offset.Length();
+        Turn(length > 0.00001f ? new Vector3(offset.X, 0, offset.Z) / length : Vector3.Zero, lookAtTargetSpeed);
     }
 
     public void SetSpeed(float speed) => SetSpeed(speed, MaxSpeed);

@@ -38,13 +38,13 @@ public sealed class PushModule : Component
     /// <summary>Pushes the character away from a point.</summary>
     public void PushAt(Vector3 point, float force)
     {
-        var way = transform.Position - point;
-        way.Y = 0;
-        float length = way.Length();
-        way = length > 0.00001f ? way / length : Vector3.Zero;
+        var direction = transform.Position - point;
+        direction.Y = 0;
+        float length = direction.Length();
+        direction = length > 0.00001f ? direction / length : Vector3.Zero;
         AddVelocityY(pushHeightModifier * force);
-        pushVelocity.X = way.X * pushModifier * force;
-        pushVelocity.Z = way.Z * pushModifier * force;
+        pushVelocity.X = direction.X * pushModifier * force;
+        pushVelocity.Z = direction.Z * pushModifier * force;
     }
 
     public void ApplyPushVelocity(bool additive, ref Vector3 velocity)

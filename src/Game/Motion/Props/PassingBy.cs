@@ -11,9 +11,9 @@ public sealed class PassingBy : Component
     Vector3 home;
     float time;
 
-    /// <summary>The way from the object's place in the scene to the point where it disappears, in the directions of its
+    /// <summary>Offset of the point where the object disappears from its place in the scene, in the directions of its
     /// parent.</summary>
-    public required Vector3 way;
+    public required Vector3 offset;
     public required float seconds;
 
     /// <summary>Seconds between two passes.</summary>
@@ -51,6 +51,6 @@ public sealed class PassingBy : Component
             share = 0.5f - 0.5f * MathF.Cos(share * MathF.Tau);
         float hidden = 1 - Math.Clamp(MathF.Min(time, seconds - time) / SecondsToHide, 0, 1);
         float up = height * MathF.Abs(MathF.Sin(share * jumps * MathF.PI)) - hide * hidden;
-        transform.LocalPosition = home + share * way + new Vector3(0, up, 0);
+        transform.LocalPosition = home + share * offset + new Vector3(0, up, 0);
     }
 }

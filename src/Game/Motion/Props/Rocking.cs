@@ -23,8 +23,8 @@ public sealed class Rocking : Component
     protected override void Update()
     {
         time += GameTime.deltaTime;
-        float way = MathF.Tau * time / seconds;
+        float phase = MathF.Tau * time / seconds;
         transform.LocalRotation =
-            home * Angles.FromEuler(angles * (0.7f * MathF.Sin(way) + 0.3f * MathF.Sin(1.7f * way)));
+            home * Angles.FromEuler(angles * (0.7f * MathF.Sin(phase) + 0.3f * MathF.Sin(1.7f * phase)));
     }
 }

@@ -39,16 +39,16 @@ public sealed class Shy : Component
             return;
         if (!isFlying)
             home = transform.Position;
-        var way = (home - hero) with { Y = 0 };
+        var fromHero = (home - hero) with { Y = 0 };
         if (isFlying)
-            FlyOn(way.Length());
-        else if (way.Length() < distance)
-            TakeOff(way);
+            FlyOn(fromHero.Length());
+        else if (fromHero.Length() < distance)
+            TakeOff(fromHero);
     }
 
-    void TakeOff(Vector3 way)
+    void TakeOff(Vector3 fromHero)
     {
-        away = Vector3.Normalize(way + new Vector3(0.01f, 0, 0.01f)) + new Vector3(0, 0.8f, 0);
+        away = Vector3.Normalize(fromHero + new Vector3(0.01f, 0, 0.01f)) + new Vector3(0, 0.8f, 0);
         returns = GameTime.time + seconds;
         transform.Rotation = Angles.Look(away with { Y = 0 });
         Fly(true);

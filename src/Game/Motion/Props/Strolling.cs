@@ -46,14 +46,14 @@ public sealed class Strolling : Component
         else if (GameTime.time >= next)
         {
             var aside = GameRandom.InsideCircle() * radius;
-            goal = WayTo(home + new Vector3(aside.X, 0, aside.Z));
+            goal = FindReachable(home + new Vector3(aside.X, 0, aside.Z));
             Animator.SetBool(Walks, Vector3.Distance(transform.LocalPosition, goal) > ShortestWalkMetres);
         }
     }
 
     /// <summary>Returns how far the animal gets on the straight way to a point before something stands
     /// there.</summary>
-    Vector3 WayTo(Vector3 point)
+    Vector3 FindReachable(Vector3 point)
     {
         var parent = transform.Parent!;
         NavigationWorld.IsClear(transform.Position, parent.Point(point), out var end);
@@ -62,16 +62,16 @@ public sealed class Strolling : Component
 
     void Walk()
     {
-        var way = goal - transform.LocalPosition;
+        var offset = goal - transform.LocalPosition;
         float step = speed * GameTime.deltaTime;
-        if (way.Length() <= step)
+        if (offset.Length() <= step)
         {
             Animator.SetBool(Walks, false);
             next = GameTime.time + GameRandom.Range(shortestStay, longestStay);
             return;
         }
-        transform.LocalRotation = RotationUtilities.QuaternionSmoothDamp(transform.LocalRotation, Angles.Look(way),
+        transform.LocalRotation = RotationUtilities.QuaternionSmoothDamp(transform.LocalRotation, Angles.Look(offset),
             ref turning, SecondsToTurn);
-        transform.LocalPosition += Vector3.Normalize(way) * step;
+        transform.LocalPosition += Vector3.Normalize(offset) * step;
     }
 }

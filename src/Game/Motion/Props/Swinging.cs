@@ -27,9 +27,9 @@ public sealed class Swinging : Component
     void Turn(float share)
     {
         const float liftingTime = 0.7f;
-        float way = share < liftingTime
+        float forthShare = share < liftingTime
             ? 1 - Easing.Apply(Ease.InOutSine, share / liftingTime)
             : Easing.Apply(Ease.InCubic, (share - liftingTime) / (1 - liftingTime));
-        transform.LocalEulerAngles = Vector3.Lerp(back, forth, way);
+        transform.LocalEulerAngles = Vector3.Lerp(back, forth, forthShare);
     }
 }

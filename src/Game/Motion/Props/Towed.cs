@@ -19,10 +19,10 @@ public sealed class Towed : Component
     {
         if (puller is null)
             return;
-        var way = (puller.Position - transform.Position) with { Y = 0 };
-        if (way.Length() - shaft is > 0 and var slack)
+        var offset = (puller.Position - transform.Position) with { Y = 0 };
+        if (offset.Length() - shaft is > 0 and var slack)
         {
-            transform.Position += Vector3.Normalize(way) * slack;
+            transform.Position += Vector3.Normalize(offset) * slack;
             transform.LookAt(puller.Position with { Y = transform.Position.Y });
         }
         if (home is null || Vector3.Distance(puller.Position, home.Position) > near)

@@ -25,9 +25,9 @@ public sealed class Topples : Component
     {
         if (!IsSomebody(other, out var body))
             return;
-        var way = body.velocity with { Y = 0 };
-        if (way.Length() >= leastSpeed)
-            onToppled?.Invoke(way * along + new Vector3(0, way.Length() * upwards, 0));
+        var velocity = body.velocity with { Y = 0 };
+        if (velocity.Length() >= leastSpeed)
+            onToppled?.Invoke(velocity * along + new Vector3(0, velocity.Length() * upwards, 0));
     }
 
     protected override void OnTriggerStay(Collider other)

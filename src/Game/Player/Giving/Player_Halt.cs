@@ -23,7 +23,7 @@ public sealed class Player_Halt : Component
     /// <summary>Distance that the hero has to walk before a place that appeared beside him takes his things.</summary>
     const float StepMetres = 0.5f;
 
-    Vector3 place;
+    Vector3 position;
 
     /// <summary>Where the hero was when a place appeared beside him; null once he has taken a step and stopped
     /// again.</summary>
@@ -54,17 +54,17 @@ public sealed class Player_Halt : Component
     /// because the player hasn't chosen them.</summary>
     protected override void Update()
     {
-        StandingSeconds = Vector3.Distance(transform.Position, place) > CreepingMetresPerSecond * GameTime.deltaTime
+        StandingSeconds = Vector3.Distance(transform.Position, position) > CreepingMetresPerSecond * GameTime.deltaTime
             ? 0
             : StandingSeconds + GameTime.deltaTime;
-        place = transform.Position;
+        position = transform.Position;
         if (surprised is not { } spot)
             return;
-        hasStepped |= Vector3.Distance(spot, place) > StepMetres;
+        hasStepped |= Vector3.Distance(spot, position) > StepMetres;
         if (!Stands)
             return;
         if (Spotlight.IsWatching)
-            (surprised, hasStepped) = (place, false);
+            (surprised, hasStepped) = (position, false);
         else if (hasStepped)
             surprised = null;
     }

@@ -164,9 +164,9 @@ public sealed class ExtractionBehaviour : Behaviour
         if (eligible.Count == 0)
             return target == null ? root.transform.Position : target.transform.Position;
         var centre = VectorUtilities.CenterOfVectors(eligible.ConvertAll(static one => one.transform.Position));
-        var way = centre - root.transform.Position;
-        float length = way.Length();
-        var direction = length > 1e-5f ? way / length : Vector3.Zero;
+        var offset = centre - root.transform.Position;
+        float length = offset.Length();
+        var direction = length > 1e-5f ? offset / length : Vector3.Zero;
         if (eligible.Count > 1 && eligible.TrueForAll(one => resourceTrigger.IsResourceInSplashArea(direction, one)))
             return centre;
         return eligible.MinBy(one => Vector3.DistanceSquared(one.transform.Position, centre))!.transform.Position;

@@ -161,10 +161,10 @@ public sealed class Player_ResourceTrigger : Component
         var feet = new Vector3(from.X, resource.transform.Position.Y, from.Z);
         if (resource.Get<Collider>() is { } body && !ShortWay.Leads(feet, body.ClosestPoint(feet)))
             return true;
-        var way = resource.GetBounds().ClosestPoint(from) - from;
-        float length = way.Length();
+        var offset = resource.GetBounds().ClosestPoint(from) - from;
+        float length = offset.Length();
         return length > 1e-5f
-            && PhysicsWorld.Raycast(from, way / length, out var hit, length, obstaclesMask)
+            && PhysicsWorld.Raycast(from, offset / length, out var hit, length, obstaclesMask)
             && !resource.Colliders.Contains(hit.Collider);
     }
 }

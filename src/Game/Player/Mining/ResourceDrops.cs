@@ -113,10 +113,10 @@ public sealed class ResourceDrops : Component
     {
         var centre = transform.Position + middle;
         float turn = GameRandom.Range(SmallestTurnDegrees, LargestTurnDegrees) * (GameRandom.Value < 0.5f ? 1 : -1);
-        var way = Vector3.Transform((worldPosition - centre) with { Y = 0 }, Angles.FromEuler(0, turn, 0));
-        float length = way.Length();
-        way = length < 0.00001f ? Vector3.Zero : way / length;
-        return centre + way * GameRandom.Range(jumpSettings.DropRadiusRange.X, jumpSettings.DropRadiusRange.Y);
+        var direction = Vector3.Transform((worldPosition - centre) with { Y = 0 }, Angles.FromEuler(0, turn, 0));
+        float length = direction.Length();
+        direction = length < 0.00001f ? Vector3.Zero : direction / length;
+        return centre + direction * GameRandom.Range(jumpSettings.DropRadiusRange.X, jumpSettings.DropRadiusRange.Y);
     }
 
     /// <summary>Throws a pickup of an item. Returns null if the item can't lie on the ground.</summary>

@@ -71,14 +71,14 @@ public sealed class AroundCornersModificator : MovementModificator
         secondsLeft -= GameTime.stepTime;
         if (secondsLeft < 0)
             side = default;
-        var way = velocity with { Y = 0 };
-        float speed = way.Length();
+        var direction = velocity with { Y = 0 };
+        float speed = direction.Length();
         if (speed < 0.1f || !engine.IsHeld)
             return;
-        way /= speed;
-        if (FindBarrier(default, way, TouchingMetres) is not { } barrier || IsGoal(barrier.Collider, way))
+        direction /= speed;
+        if (FindBarrier(default, direction, TouchingMetres) is not { } barrier || IsGoal(barrier.Collider, direction))
             return;
-        engine.Detour = FindSide(way) ?? default;
+        engine.Detour = FindSide(direction) ?? default;
         sideways = engine.Detour * speed;
         if (engine.Detour == default)
             return;
@@ -108,15 +108,15 @@ public sealed class AroundCornersModificator : MovementModificator
 
     /// <summary>Returns the direction to the side on which the hero gets past, or null if neither side is free. The one
     /// to which he was led before comes first, even if his first steps have led him out of a nook.</summary>
-    Vector3? FindSide(Vector3 way)
+    Vector3? FindSide(Vector3 direction)
     {
-        var right = new Vector3(-way.Z, 0, way.X);
-        var back = -RoomFrom(default, -way, BackMetres) * way;
+        var right = new Vector3(-direction.Z, 0, direction.X);
+        var back = -RoomFrom(default, -direction, BackMetres) * direction;
         float farthest = IsNook(default, right) || IsNook(back, right) ? NookAsideMetres : AsideMetres;
         return (side == default ? null : GoOn(default) ?? GoOn(back))
-            ?? FindSide(way, default, farthest, default) ?? FindSide(way, back, farthest, default);
+            ?? FindSide(direction, default, farthest, default) ?? FindSide(direction, back, farthest, default);
 
-        Vector3? GoOn(Vector3 start) => FindSide(way, start, NookAsideMetres, side);
+        Vector3? GoOn(Vector3 start) => FindSide(direction, start, NookAsideMetres, side);
     }
 
     bool IsNook(Vector3 start, Vector3 right) =>
@@ -124,18 +124,18 @@ public sealed class AroundCornersModificator : MovementModificator
 
     /// <summary>Returns the direction to the side on which the hero gets past sooner from a place. If one side is
     /// given, only that one is tried.</summary>
-    Vector3? FindSide(Vector3 way, Vector3 start, float farthest, Vector3 only)
+    Vector3? FindSide(Vector3 direction, Vector3 start, float farthest, Vector3 only)
     {
-        var right = new Vector3(-way.Z, 0, way.X);
+        var right = new Vector3(-direction.Z, 0, direction.X);
         float isRight = Vector3.Dot(right, only);
         float toTheRight = isRight < 0 ? 0 : RoomFrom(start, right, farthest);
         float toTheLeft = isRight > 0 ? 0 : RoomFrom(start, -right, farthest);
         float ahead = FreeAheadMetres + start.Length();
         for (float aside = SearchStepMetres; aside <= MathF.Max(toTheRight, toTheLeft); aside += SearchStepMetres)
         {
-            if (aside <= toTheRight && IsFree(start + aside * right, way, ahead))
+            if (aside <= toTheRight && IsFree(start + aside * right, direction, ahead))
                 return right;
-            if (aside <= toTheLeft && IsFree(start - aside * right, way, ahead))
+            if (aside <= toTheLeft && IsFree(start - aside * right, direction, ahead))
                 return -right;
         }
         return null;
@@ -143,8 +143,9 @@ public sealed class AroundCornersModificator : MovementModificator
 
     /// <summary>Returns whether the hero could walk this far from a place: nothing bars the way, and it doesn't lead
     /// off the edge of the world.</summary>
-    bool IsFree(Vector3 start, Vector3 way, float distance) => FindBarrier(start, way, distance) is null
-        && PhysicsWorld.Raycast(rg.Position + start + (distance + RadiusMetres) * way + new Vector3(0, HeightMetres, 0),
+    bool IsFree(Vector3 start, Vector3 direction, float distance) => FindBarrier(start, direction, distance) is null
+        && PhysicsWorld.Raycast(
+            rg.Position + start + (distance + RadiusMetres) * direction + new Vector3(0, HeightMetres, 0),
             -Vector3.UnitY, out _, DeepestMetres, ground);
 
     float RoomFrom(Vector3 start, Vector3 direction, float most) =>
@@ -164,14 +165,14 @@ public sealed class AroundCornersModificator : MovementModificator
 
     /// <summary>Returns whether the hero came for this obstacle: he heads for the middle of a resource that he can
     /// strike, or of a place that offers items.</summary>
-    bool IsGoal(Collider barrier, Vector3 way)
+    bool IsGoal(Collider barrier, Vector3 direction)
     {
         Component? thing = barrier.GetInParents<ExtractableResource>() is { IsLockExtracion: false, IsCantBreak: false }
             one ? one : barrier.GetInParents<ResourceFinder>();
         if (thing is null)
             return false;
         var toMiddle = (thing.transform.Position - rg.Position) with { Y = 0 };
-        return Vector3.Dot(toMiddle, way) >= goalCosine * toMiddle.Length();
+        return Vector3.Dot(toMiddle, direction) >= goalCosine * toMiddle.Length();
     }
 
     /// <summary>Returns whether the obstacle is sand that the hero's vacuum removes as soon as he turns to

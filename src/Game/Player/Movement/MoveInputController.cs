@@ -45,14 +45,14 @@ public sealed class MoveInputController : Component
             return;
         if (Engine.disable)
             goal = null;
-        Engine.SetInput(goal is null ? Vector3.Zero : WayTo(place));
+        Engine.SetInput(goal is null ? Vector3.Zero : HeadFor(place));
     }
 
-    Vector3 WayTo(Vector3 place)
+    Vector3 HeadFor(Vector3 place)
     {
-        var way = (place - transform.Position) with { Y = 0 };
-        if (way.Length() > ArrivedMetres && GameTime.time < givesUpAt)
-            return Vector3.Normalize(way);
+        var offset = (place - transform.Position) with { Y = 0 };
+        if (offset.Length() > ArrivedMetres && GameTime.time < givesUpAt)
+            return Vector3.Normalize(offset);
         goal = null;
         return Vector3.Zero;
     }

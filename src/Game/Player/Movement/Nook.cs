@@ -37,7 +37,7 @@ public static class Nook
     /// <summary>Places that the hero can reach, the nearest first, each with the index of the one before it.</summary>
     static readonly List<(int x, int z, int before)> reached = [];
     static readonly bool[] isTried = new bool[Side * Side];
-    static readonly List<Vector3> way = [];
+    static readonly List<Vector3> corners = [];
 
     /// <summary>Returns whether something bars the hero's way to the nearest ground of the paths.</summary>
     public static bool Holds(Vector3 hero, uint areas)
@@ -45,9 +45,9 @@ public static class Nook
         if (NavigationWorld.FindNearest(hero, out _, NearMetres, areas)
             || !NavigationWorld.FindNearest(hero, out var ground, areas: areas))
             return false;
-        var way = (ground - hero) with { Y = 0 };
-        for (float away = StepMetres; away < way.Length(); away += StepMetres)
-            if (!Fits(hero + Vector3.Normalize(way) * away, areas))
+        var offset = (ground - hero) with { Y = 0 };
+        for (float away = StepMetres; away < offset.Length(); away += StepMetres)
+            if (!Fits(hero + Vector3.Normalize(offset) * away, areas))
                 return true;
         return false;
     }
@@ -88,12 +88,12 @@ public static class Nook
 
     static List<Vector3> Trace(Vector3 hero, int place, Vector3 start)
     {
-        way.Clear();
-        way.Add(start);
+        corners.Clear();
+        corners.Add(start);
         for (; place >= 0; place = reached[place].before)
-            way.Add(At(hero, place));
-        way.Reverse();
-        return way;
+            corners.Add(At(hero, place));
+        corners.Reverse();
+        return corners;
     }
 
     /// <summary>Returns whether the hero has room at a place. Sand takes none if paths may lead through it, nor does

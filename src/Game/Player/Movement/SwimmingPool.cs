@@ -30,7 +30,7 @@ public sealed class SwimmingPool : Listed<SwimmingPool>
     {
         float depth = 0;
         foreach (var pool in All)
-            depth = MathF.Max(depth, Slope * (pool.radius - pool.Way(point).Length()));
+            depth = MathF.Max(depth, Slope * (pool.radius - pool.OffsetTo(point).Length()));
         return depth;
     }
 
@@ -38,8 +38,8 @@ public sealed class SwimmingPool : Listed<SwimmingPool>
     public static Vector3 Ashore(Vector3 point)
     {
         foreach (var pool in All)
-            if (pool.Way(point) is var way && pool.radius + EdgeMetres - way.Length() is > 0 and var missing)
-                point += missing * (way == Vector3.Zero ? Vector3.UnitX : Vector3.Normalize(way));
+            if (pool.OffsetTo(point) is var offset && pool.radius + EdgeMetres - offset.Length() is > 0 and var missing)
+                point += missing * (offset == Vector3.Zero ? Vector3.UnitX : Vector3.Normalize(offset));
         return point;
     }
 
@@ -58,8 +58,8 @@ public sealed class SwimmingPool : Listed<SwimmingPool>
         onExit?.Invoke(other.sceneObject);
     }
 
-    /// <summary>Returns the way from the pool's middle to a point, on the ground.</summary>
-    Vector3 Way(Vector3 point) => (point - transform.Position) with { Y = 0 };
+    /// <summary>Returns the offset of a point from the pool's middle, on the ground.</summary>
+    Vector3 OffsetTo(Vector3 point) => (point - transform.Position) with { Y = 0 };
 
     static bool Switch(Collider other, bool isIn)
     {

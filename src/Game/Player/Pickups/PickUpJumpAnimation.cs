@@ -41,12 +41,12 @@ public sealed class PickUpJumpAnimation(Component origin, Collider? collider, La
     /// its way, because the hero might have to walk far to get behind it.</summary>
     static Vector3 BeforeWall(Vector3 thrower, Vector3 point)
     {
-        var way = (point - thrower) with { Y = 0 };
-        var start = point - way;
-        if (!PhysicsWorld.Raycast(start + new Vector3(0, WallMetres, 0), way, out var wall,
-            way.Length() + MetresBeforeWall, LayerMask.Of(Layers.Wall)))
+        var offset = (point - thrower) with { Y = 0 };
+        var start = point - offset;
+        if (!PhysicsWorld.Raycast(start + new Vector3(0, WallMetres, 0), offset, out var wall,
+            offset.Length() + MetresBeforeWall, LayerMask.Of(Layers.Wall)))
             return point;
-        return start + Vector3.Normalize(way) * MathF.Max(0, wall.Distance - MetresBeforeWall);
+        return start + Vector3.Normalize(offset) * MathF.Max(0, wall.Distance - MetresBeforeWall);
     }
 
     /// <summary>Returns the place where a pickup lands that would otherwise disappear under sand: as near to the point

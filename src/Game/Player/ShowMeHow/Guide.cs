@@ -209,8 +209,8 @@ public sealed class Guide : Component
     float LeastPrice(Place one)
     {
         float metres = Away(one);
-        if (known.TryGetValue((one.Thing, one.Reach), out var way))
-            metres = MathF.Max(metres, way.metres - walkedInAll + way.walked);
+        if (known.TryGetValue((one.Thing, one.Reach), out var measured))
+            metres = MathF.Max(metres, measured.metres - walkedInAll + measured.walked);
         return metres + one.Extra;
     }
 

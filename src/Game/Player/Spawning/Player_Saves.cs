@@ -26,7 +26,7 @@ public sealed class Player_Saves : Component
     public bool IsFirstLaunch { get; private set; }
 
     /// <summary>Saved as the hero's position while something leads him away from it.</summary>
-    public Transform? wayBack;
+    public Transform? returnPoint;
 
     /// <summary>Where the hero stood when he was last in this scene; null if he never was.</summary>
     public SaveStruct? Place => saveService?.GetSaveData(Key, out SaveStruct? save) == true ? save : null;
@@ -52,7 +52,7 @@ public sealed class Player_Saves : Component
 
     void Save()
     {
-        var place = wayBack ?? transform;
+        var place = returnPoint ?? transform;
         saveService!.SetSaveData(Key,
             new SaveStruct { playerPosition = place.Position, playerTurn = place.EulerAngles.Y });
     }

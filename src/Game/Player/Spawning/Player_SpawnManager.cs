@@ -47,9 +47,9 @@ public sealed class Player_SpawnManager : Component
 
     public void RelocatePlayer()
     {
-        var way = (WayIn)Preferences.GetInt(SceneLoadUtility.ExitSaveKey);
+        var wayIn = (WayIn)Preferences.GetInt(SceneLoadUtility.ExitSaveKey);
         Preferences.Set(SceneLoadUtility.ExitSaveKey, (int)WayIn.WhereHeStood);
-        if (way == WayIn.Entrance)
+        if (wayIn == WayIn.Entrance)
             MoveTo(exitExpeditionPoint, "Exit point = null!");
         else if (PlayerSaves.Place is { } last && FindNearest(last.playerPosition) is { } entrance
             && NavigationWorld.FindStart(last.playerPosition, entrance.Position, AsideMetres, out var place))

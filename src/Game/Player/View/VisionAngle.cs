@@ -17,10 +17,10 @@ public sealed class VisionAngle : Component
 
     public bool InVision(Vector3 selfPosition, Vector3 selfForward, Vector3 targetPosition)
     {
-        var way = targetPosition - selfPosition;
-        way.Y = 0;
-        if (way.Length() <= 0.001f)
+        var offset = targetPosition - selfPosition;
+        offset.Y = 0;
+        if (offset.Length() <= 0.001f)
             return false;
-        return visionAngle >= 360 || Angles.Between(way, selfForward) < visionAngle * 0.5f;
+        return visionAngle >= 360 || Angles.Between(offset, selfForward) < visionAngle * 0.5f;
     }
 }

@@ -54,16 +54,17 @@ public sealed class PipeAnimation : Component
 
     Tween Run(Transform drop)
     {
-        var way = new Sequence(drop);
-        way.AppendCallback(() =>
+        var sequence = new Sequence(drop);
+        sequence.AppendCallback(() =>
         {
             drop.sceneObject.SetActive(true);
             drop.Position = points[0];
         });
-        way.Append(drop.TweenScale(size * PulseSize, PulseSeconds).SetEase(Ease.Linear).SetLoops(2, LoopMode.Yoyo));
+        sequence.Append(drop.TweenScale(size * PulseSize, PulseSeconds).SetEase(Ease.Linear)
+            .SetLoops(2, LoopMode.Yoyo));
         for (int i = 1; i < points.Length; i++)
-            way.Append(drop.TweenMove(points[i], Vector3.Distance(points[i - 1], points[i]) * speed)
+            sequence.Append(drop.TweenMove(points[i], Vector3.Distance(points[i - 1], points[i]) * speed)
                 .SetEase(Ease.Linear));
-        return way.SetLoops(-1);
+        return sequence.SetLoops(-1);
     }
 }

@@ -39,10 +39,10 @@ public sealed class OnRide : Condition, IConditionPlace
 
     public override void Update()
     {
-        float way = Vector3.Distance(Hero.transform.Position, place);
+        float distance = Vector3.Distance(Hero.transform.Position, place);
         place = Hero.transform.Position;
-        if (Riding.IsRiding && way is > 0 and < MaxMetresPerFrame)
-            Count(way);
+        if (Riding.IsRiding && distance is > 0 and < MaxMetresPerFrame)
+            Count(distance);
         else if (HasWheel && !HadWheel)
             Count(0);
         if (ridden >= metres || HadWheel && !HasWheel)
@@ -64,9 +64,9 @@ public sealed class OnRide : Condition, IConditionPlace
     /// <summary>Whether the hero has had the wheel during this step, even if the game was closed since.</summary>
     bool HadWheel => SaveData != "";
 
-    void Count(float way)
+    void Count(float distance)
     {
-        ridden += way;
+        ridden += distance;
         SetSaveData(ridden.ToString("F1", CultureInfo.InvariantCulture));
         Progress = ridden / metres;
     }

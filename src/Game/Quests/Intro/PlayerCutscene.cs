@@ -86,7 +86,7 @@ public sealed class PlayerCutscene : Component
         questParent.SetActive(false);
         startGates.InstaCloseGate();
         // If the game is closed during the cutscene, the hero continues behind the gate.
-        Player.Get<Player_Saves>()!.wayBack = secondDestinationPoint;
+        Player.Get<Player_Saves>()!.returnPoint = secondDestinationPoint;
         // The hero comes from outside, wherever he stood when the game was last closed.
         if (DiNodeExternal.TryGet(out Player_SpawnManager? spawning))
             spawning.Enabled = false;
@@ -104,7 +104,7 @@ public sealed class PlayerCutscene : Component
         yield return Wait.Seconds(SecondsBetweenActions);
         CameraHandler.mainCameraFollower.SetTarget(playerCameraPoint.transform);
         yield return Wait.For(StartRoutine(Hero.Walk(secondDestinationPoint.Position, WalkMetresPerSecond)));
-        Player.Get<Player_Saves>()!.wayBack = null;
+        Player.Get<Player_Saves>()!.returnPoint = null;
         yield return Wait.Seconds(SecondsBetweenActions);
         CutsceneFrameTransitions.HideFrames();
         questParent.SetActive(true);

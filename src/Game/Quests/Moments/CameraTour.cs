@@ -117,9 +117,9 @@ public sealed class CameraTour : Component
         float back = 0;
         foreach (var one in crowd)
         {
-            var way = one.Position - new Vector3(0, 0, FrontMetres) - place;
-            float below = -way.Y * cos - way.Z * sin;
-            float ahead = way.Z * cos - way.Y * sin;
+            var offset = one.Position - new Vector3(0, 0, FrontMetres) - place;
+            float below = -offset.Y * cos - offset.Z * sin;
+            float ahead = offset.Z * cos - offset.Y * sin;
             back = MathF.Max(back, (below - slope * ahead) / (sin + slope * cos));
         }
         return place - new Vector3(0, 0, back);
@@ -135,8 +135,8 @@ public sealed class CameraTour : Component
         float toRight = float.MinValue;
         foreach (var one in crowd)
         {
-            var way = one.Position + new Vector3(0, ChestMetres, 0) - place;
-            float halfWidth = slope * (way.Z * cos - way.Y * sin);
+            var offset = one.Position + new Vector3(0, ChestMetres, 0) - place;
+            float halfWidth = slope * (offset.Z * cos - offset.Y * sin);
             toLeft = MathF.Min(toLeft, one.Position.X - ArmsMetres + halfWidth);
             toRight = MathF.Max(toRight, one.Position.X + ArmsMetres - halfWidth);
         }

@@ -38,7 +38,7 @@ public sealed class FarView : Moment
 
     /// <summary>Degrees by which the camera turns on an upright screen, which shows less, to keep the main event in the
     /// middle.</summary>
-    public float uprightTurn;
+    public float uprightYaw;
 
     /// <summary>Seconds for which the player sees the view.</summary>
     public float seconds = 6.4f;
@@ -60,7 +60,7 @@ public sealed class FarView : Moment
         view.SetActive(true);
         Follower.Enabled = false;
         Follower.transform.Position = eye;
-        Follower.transform.EulerAngles = new Vector3(tilt, Canvas.IsPortrait ? uprightTurn : 0, 0);
+        Follower.transform.EulerAngles = new Vector3(tilt, Canvas.IsPortrait ? uprightYaw : 0, 0);
         camera.fieldOfView = fieldOfView;
         camera.far = far;
         yield return Wait.Seconds(SecondsOfBlack);

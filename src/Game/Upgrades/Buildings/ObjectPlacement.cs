@@ -133,7 +133,7 @@ public sealed class ObjectPlacement : Component
 
     float Bearing(Transform child)
     {
-        var way = child.Position - transform.Position;
-        return MathF.Atan2(way.X, way.Z) * Angles.ToDegrees;
+        var offset = child.Position - transform.Position;
+        return MathF.Atan2(offset.X, offset.Z) * Angles.ToDegrees;
     }
 }

@@ -65,8 +65,9 @@ public sealed class DropItems : RecipeAction
     {
         float turn =
             GameRandom.Range(SmallestTurnDegrees, LargestTurnDegrees) * (GameRandom.Value < 0.5f ? 1 : -1);
-        var way = Vector3.Normalize(Vector3.Transform(-middle, Angles.FromEuler(0, turn, 0)));
-        return from + middle + way * GameRandom.Range(jumpSettings.DropRadiusRange.X, jumpSettings.DropRadiusRange.Y);
+        var direction = Vector3.Normalize(Vector3.Transform(-middle, Angles.FromEuler(0, turn, 0)));
+        return from + middle
+            + direction * GameRandom.Range(jumpSettings.DropRadiusRange.X, jumpSettings.DropRadiusRange.Y);
     }
 
     static void KeepAway(SphereCollider reach)

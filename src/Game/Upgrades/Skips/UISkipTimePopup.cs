@@ -42,7 +42,7 @@ public sealed class UISkipTimePopup : HelpPopup
     public required GemsButtonController gemsButton;
 
     /// <summary>The offer for gems. Hidden where gems can't be used.</summary>
-    public required SceneObject gemsWay;
+    public required SceneObject gemsOffer;
 
     /// <summary>Prepares the window for a timer. <paramref name="count"/> is null for a building.</summary>
     public void Init(ProcessTimer timer, Sprite? icon, int? count, bool isForGems)
@@ -51,7 +51,7 @@ public sealed class UISkipTimePopup : HelpPopup
         this.icon.sprite = icon;
         resCountPanel.SetActive(count is not null);
         resCountText.text = "×" + count?.ToString(CultureInfo.InvariantCulture);
-        gemsWay.SetActive(isForGems);
+        gemsOffer.SetActive(isForGems);
         slider = sliders[(int)(count is null ? ProgressBarColor.Green : ProgressBarColor.Blue)];
         foreach (var bar in sliders)
             bar.Rect.Parent!.sceneObject.SetActive(bar == slider);
@@ -63,7 +63,7 @@ public sealed class UISkipTimePopup : HelpPopup
             return;
         base.Show();
         skipTimeButton.InitOrUpdate(timer);
-        if (gemsWay.ActiveSelf)
+        if (gemsOffer.ActiveSelf)
             gemsButton.SetNeedTrackRewardOffer();
         shownSecond = -1;
         OnUpdateTime(timer.RemainingTime, timer.SliderValue);

@@ -39,5 +39,5 @@ public sealed class RecolorRadialTexture : Component
             .SetEase(recolorConfig.easeLerp2).SetDelay(recolorConfig.delayLerp2);
     }
 
-    float Time(float way, float speed) => recolorConfig.isSetBaseSpeed ? MathF.Abs(way) / speed : speed;
+    float Time(float distance, float speed) => recolorConfig.isSetBaseSpeed ? MathF.Abs(distance) / speed : speed;
 }

@@ -30,8 +30,8 @@ public sealed class TransformLookAt : Behaviour
     protected override void Update()
     {
         var aim = targetType == TargetType.Transform && target != null ? target!.Position : point;
-        var way = aim - transform.Position;
-        float goal = Angles.ToEuler(Angles.Look(new Vector3(way.X, 0, way.Z))).Y;
+        var offset = aim - transform.Position;
+        float goal = Angles.ToEuler(Angles.Look(new Vector3(offset.X, 0, offset.Z))).Y;
         float turn = Angles.Difference(rotation, goal);
         float step = speed * GameTime.deltaTime;
         rotation = MathF.Abs(turn) < step ? goal : rotation + MathF.Sign(turn) * step;

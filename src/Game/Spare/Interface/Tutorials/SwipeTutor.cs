@@ -114,6 +114,6 @@ public sealed class SwipeTutor : Tutor
     Tween Vanish() => cursorImage.TweenAlpha(0, VanishSeconds);
     Tween Return() => cursorImage.TweenAlpha(1, VanishSeconds);
 
-    static Tween Swipe(RectTransform what, float way, float seconds) =>
-        what.TweenAnchoredPosition(what.anchoredPosition + new Vector2(way, 0), seconds);
+    static Tween Swipe(RectTransform what, float distance, float seconds) =>
+        what.TweenAnchoredPosition(what.anchoredPosition + new Vector2(distance, 0), seconds);
 }

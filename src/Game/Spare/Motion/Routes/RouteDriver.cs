@@ -10,7 +10,7 @@ public sealed class RouteDriver : Component
     public float speed = 2;
 
     /// <summary>Degrees by which the object turns per second.</summary>
-    public float turning = 120;
+    public float degreesPerSecond = 120;
 
     /// <summary>Metres from a waypoint at which the object heads for the next one.</summary>
     public float reach = 0.4f;
@@ -35,11 +35,12 @@ public sealed class RouteDriver : Component
             return;
         if (unit.endWay)
             BeginAnew();
-        var way = (unit.GetCurrentPosition() - transform.Position) with { Y = 0 };
-        if (way.LengthSquared() < 1e-6f)
+        var offset = (unit.GetCurrentPosition() - transform.Position) with { Y = 0 };
+        if (offset.LengthSquared() < 1e-6f)
             return;
-        transform.Rotation = Angles.RotateTowards(transform.Rotation, Angles.Look(way), turning * GameTime.stepTime);
-        transform.Position += Vector3.Normalize(way) * MathF.Min(speed * GameTime.stepTime, way.Length());
+        transform.Rotation = Angles.RotateTowards(transform.Rotation, Angles.Look(offset),
+            degreesPerSecond * GameTime.stepTime);
+        transform.Position += Vector3.Normalize(offset) * MathF.Min(speed * GameTime.stepTime, offset.Length());
     }
 
     protected override void OnDestroy() => route?.connectedUnits.Remove(unit);

@@ -78,7 +78,7 @@ public sealed class KeepOnNavmeshModule : Component
         if (!NavigationWorld.FindNearest(position + direction * checkNavmeshDistance, out var ground,
             checkNavmeshRadius, NavMeshMask))
             return Vector3.Zero;
-        var way = ground - position;
-        return way.Length() > 0.00001f ? Vector3.Normalize(way) : Vector3.Zero;
+        var offset = ground - position;
+        return offset.Length() > 0.00001f ? Vector3.Normalize(offset) : Vector3.Zero;
     }
 }

@@ -50,8 +50,8 @@ public sealed class NavmeshNavigator : Component
     {
         if (!pathIsRunning)
             return;
-        var way = PathCurrentPoint - moveable!.GetPosition();
-        float distance = way.Length();
+        var offset = PathCurrentPoint - moveable!.GetPosition();
+        float distance = offset.Length();
         bool isLast = pathCurrentStep == path.Corners.Count - 1;
         if (isLast && distance < (customReachDistance != 0 ? customReachDistance : distanceToReachPath))
         {
@@ -59,7 +59,7 @@ public sealed class NavmeshNavigator : Component
             return;
         }
         if (distance > pathCollisionRadius)
-            moveable.SetMoveDirection(AtMostOne(way) * (isLast ? Math.Clamp(distance, SlowestArrivalShare, 1) : 1));
+            moveable.SetMoveDirection(AtMostOne(offset) * (isLast ? Math.Clamp(distance, SlowestArrivalShare, 1) : 1));
         else if (++pathCurrentStep == path.Corners.Count)
         {
             ReachPath();
@@ -174,5 +174,5 @@ public sealed class NavmeshNavigator : Component
     bool Sample(ref Vector3 position, float distance) =>
         distance <= 0 || NavigationWorld.FindNearest(position, out position, distance, NavMeshMask);
 
-    static Vector3 AtMostOne(Vector3 way) => way.LengthSquared() > 1 ? Vector3.Normalize(way) : way;
+    static Vector3 AtMostOne(Vector3 vector) => vector.LengthSquared() > 1 ? Vector3.Normalize(vector) : vector;
 }

@@ -36,9 +36,9 @@ public sealed class TestShot : Component
         cube.Get<BoxCollider>()!.Enabled = true;
         var body = new Rigidbody { useGravity = true };
         cube.Add(body);
-        var way = cube.transform.Position - point;
-        float distance = way.Length();
+        var offset = cube.transform.Position - point;
+        float distance = offset.Length();
         if (distance > 0.00001f)
-            body.AddImpulse(way / distance * ExplosionImpulse * MathF.Max(0, 1 - distance / ExplosionRadiusMetres));
+            body.AddImpulse(offset / distance * ExplosionImpulse * MathF.Max(0, 1 - distance / ExplosionRadiusMetres));
     }
 }

@@ -54,12 +54,12 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
             Succeed();
             return;
         }
-        float way = MathF.Min(passed, seconds - passed) * speed;
-        me.transform.Position = doorstep + inwards * MathF.Min(way, DepthMetres);
+        float distance = MathF.Min(passed, seconds - passed) * speed;
+        me.transform.Position = doorstep + inwards * MathF.Min(distance, DepthMetres);
         var ahead = Angles.Look(passed < seconds / 2 ? inwards : -inwards);
         me.transform.Rotation =
             Angles.RotateTowards(me.transform.Rotation, ahead, me.Agent.angularSpeed * GameTime.deltaTime);
-        me.isInDoorway = way < DepthMetres;
+        me.isInDoorway = distance < DepthMetres;
         SetSeen(me.isInDoorway);
         if (me.isInDoorway || !me.State.IsNeedToGoInsideDorm)
             return;
