@@ -19,17 +19,17 @@ static class Hose
     const float SecondsBetweenPieces = 0.07f;
 
     /// <summary>Composes the hose. With " Panel" added, the name is also the key of its level in the save.</summary>
-    public static SceneObject Along(string name, params Vector3[] way)
+    public static SceneObject Along(string name, params Vector3[] corners)
     {
         var pieces = new SceneObject("Pieces", active: false);
         var points = new SceneObject("Way");
         var water = new SceneObject("Water") { points };
         var drops = new Transform[DropCount];
-        for (int i = 0; i < way.Length; i++)
+        for (int i = 0; i < corners.Length; i++)
         {
-            points.Add(new SceneObject("Point", at: way[i]));
+            points.Add(new SceneObject("Point", at: corners[i]));
             if (i > 0)
-                pieces.Add(Piece(way[i - 1], way[i]));
+                pieces.Add(Piece(corners[i - 1], corners[i]));
         }
         for (int i = 0; i < DropCount; i++)
             water.Add((drops[i] = new SceneObject("Drop")

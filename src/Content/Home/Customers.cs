@@ -18,14 +18,14 @@ static class Customers
 
     public static SceneObject Of(ShopBase shop)
     {
-        SceneObject[] way =
+        SceneObject[] waypoints =
         [
             new("Gate", at: new Vector3(0, 0, -28)),
             new("Yard", at: new Vector3(0, 0, -13.4f)),
             new("Green", at: new Vector3(-3, 0, -9.4f)),
         ];
-        var points = Array.ConvertAll(way, static point => point.transform);
-        var customers = new SceneObject("Customers") { way[0], way[1], way[2] };
+        var points = Array.ConvertAll(waypoints, static point => point.transform);
+        var customers = new SceneObject("Customers") { waypoints[0], waypoints[1], waypoints[2] };
         customers.Add(new Repeating(SecondsBetweenCustomers, () =>
         {
             if (shop.IsOpened && Village.Gathering is null && Elsewhere() is { Count: > 0 } travellers)
@@ -54,7 +54,7 @@ static class Customers
 
     static string NameOf(Manner manner) => "Traveller " + manner.Name;
 
-    static SceneObject Create(Manner manner, ShopBase shop, Transform[] way)
+    static SceneObject Create(Manner manner, ShopBase shop, Transform[] waypoints)
     {
         var bar = new Image();
         var coin = new Image { keepsAspect = true };
@@ -65,14 +65,14 @@ static class Customers
                 ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Gold, Palette.GoldLip),
                 Ui.Object("Coin", Anchor.Left.By(0.5f, 0.5f), new Vector2(60), default, coin)));
         var goods = Armful(shop.Goods);
-        var buyer = Walker.Create(NameOf(manner), manner, way[0].Position, speed: 2, goods);
+        var buyer = Walker.Create(NameOf(manner), manner, waypoints[0].Position, speed: 2, goods);
         buyer.Add(
             Bubble.Over(out var emotion), buys,
             new Buyer
             {
                 items = goods, uiEmotions = emotion, uiBuyProcess = buys.Get<UIFillProcess>()!,
             },
-            new BuyerAI { shop = shop, waypointsToShop = way });
+            new BuyerAI { shop = shop, waypointsToShop = waypoints });
         return buyer;
     }
 

@@ -35,8 +35,8 @@ public static class Curtain
         var around = Ui.Object("Around", Anchor.Centre, default);
         for (int i = 0; i < 4; i++)
         {
-            var way = Vector2.Transform(new Vector2(0, HoleSize / 2), Matrix3x2.CreateRotation(i * float.Pi / 2));
-            var side = Ui.Object("Side", Anchor.Centre.By(HoleSize / 2 / SheetSize, 0), new Vector2(SheetSize), way,
+            var offset = Vector2.Transform(new Vector2(0, HoleSize / 2), Matrix3x2.CreateRotation(i * float.Pi / 2));
+            var side = Ui.Object("Side", Anchor.Centre.By(HoleSize / 2 / SheetSize, 0), new Vector2(SheetSize), offset,
                 new Image { colour = Palette.Teal });
             side.transform.LocalEulerAngles = new Vector3(0, 0, 90 * i);
             around.Add(side);

@@ -77,15 +77,15 @@ public static class MoneyCounters
     static SceneObject PlusOf(UIMoneyType counter)
     {
         var button = new Button();
-        var way = new OpenShopButton();
-        button.onClick += way.OpenShopGems;
-        way.onAllowed += () =>
+        var shopButton = new OpenShopButton();
+        button.onClick += shopButton.OpenShopGems;
+        shopButton.onAllowed += () =>
         {
             counter.hideIfNone = false;
             counter.Show();
         };
         var plus = CounterPill.More(button);
-        plus.Add(way);
+        plus.Add(shopButton);
         return plus;
     }
 

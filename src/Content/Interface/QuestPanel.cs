@@ -35,17 +35,17 @@ public static class QuestPanel
         var wait = new Label { size = 30, outline = Palette.Shadow };
         bar.Add(Ui.Object("Wait", Anchor.Fill, default, default, wait));
         ScreenPlace.Corner filling = new(Anchor.Fill, 0, 0);
-        var way = Glass(badge + new Vector2(46, -50), 46);
+        var glass = Glass(badge + new Vector2(46, -50), 46);
         var body = Ui.Object("Body", Anchor.Fill, default, default, HeldAtTheEdge(filling, filling), button,
             new ClickSound { isQuestion = true }, card,
             Ui.Object("Check", Anchor.TopLeft.By(0.5f, 0.5f), new Vector2(70), badge + new Vector2(46, 42), check),
-            way);
+            glass);
         // The sounds aren't part of the card, so they play to their end when the card goes away.
         AudioSource appearing = Voice("ui_open");
         AudioSource cheering = Voice("jingle_quest");
         var info = new UIQuestInfo
         {
-            image = goal, smhButton = button, questInfoImage = way, infoText = title, progressText = count,
+            image = goal, smhButton = button, questInfoImage = glass, infoText = title, progressText = count,
             waitText = wait, bar = bar, slider = done, smoothSlider = Coming(bar),
             tutorialCanvas = hand, AppearSound = appearing, GreenMarkSound = cheering,
             completeQuestAnimation = new() { parent = (RectTransform)body.transform, badge = (RectTransform)goal.Rect.Parent!, completeImage = check },
@@ -89,15 +89,15 @@ public static class QuestPanel
             Image thing = new() { keepsAspect = true };
             Image done = new() { sprite = Sprite.Disc, colour = Palette.Cream };
             var amount = new Label { size = 34, colour = Palette.Plum, alignment = Alignment.Left };
-            var way = Glass(new Vector2(35, -41), 27);
+            var glass = Glass(new Vector2(35, -41), 27);
             slots[i] = new UiQuestPanel_CounterPanel_Slot
             {
-                label = amount, resourceIcon = thing, searchIcon = way, counterCompleteMarker = done,
+                label = amount, resourceIcon = thing, searchIcon = glass, counterCompleteMarker = done,
                 bounceOnComplete = true,
             };
             row.Add(Ui.Object("Need", Anchor.Left, new Vector2(112, 48), default, slots[i], Search(slots[i].Find, info),
                 new ClickSound { isQuestion = true },
-                Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(50), new Vector2(22, 0), thing), way,
+                Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(50), new Vector2(22, 0), thing), glass,
                 Ui.Object("Amount", Anchor.Fill, new Vector2(-52, 0), new Vector2(26, 0), amount),
                 Ui.Object("Done", Anchor.Left.By(0.5f, 0.5f), new Vector2(40), new Vector2(66, 0), done,
                     Ui.Object("Check", Anchor.Fill, default, default,

@@ -17,7 +17,7 @@ static class CellGround
         CornerRadiusMetres - (CornerRadiusMetres - DuneShape.Waviness) / MathF.Sqrt(2);
 
     static readonly Strip street = new(-HalfCellMetres, -4, HalfCellMetres, -4, WideRadiusMetres);
-    static readonly Strip way = new(0, -HalfCellMetres, 0, HalfCellMetres, 1);
+    static readonly Strip pathNorth = new(0, -HalfCellMetres, 0, HalfCellMetres, 1);
     static readonly Strip toWayOut = new(0, -6.4f, 4.4f, -6.4f, NarrowRadiusMetres);
 
     /// <summary>If the camp is buried, the path north leads around the sand.</summary>
@@ -31,11 +31,11 @@ static class CellGround
             toWayOut)
         : Free(street, new(0, -8, 0, HalfCellMetres, WideRadiusMetres), toWayOut);
     public static GroundPatch Passage() =>
-        Free(street, way, new(0, -7, -3.2f, -7, NarrowRadiusMetres), new(-4.4f, 7, 4.4f, 7, 1.6f));
-    public static GroundPatch Scrap() => Free(street, way);
-    public static GroundPatch Dune() => Free(street, way);
-    public static GroundPatch Grove() => Free(street, way, new(-5.6f, -4, -5.6f, 0.6f, NarrowRadiusMetres));
-    public static GroundPatch Wreck() => Free(street, way, new(0, 6.8f, -4.8f, 6.8f, NarrowRadiusMetres));
+        Free(street, pathNorth, new(0, -7, -3.2f, -7, NarrowRadiusMetres), new(-4.4f, 7, 4.4f, 7, 1.6f));
+    public static GroundPatch Scrap() => Free(street, pathNorth);
+    public static GroundPatch Dune() => Free(street, pathNorth);
+    public static GroundPatch Grove() => Free(street, pathNorth, new(-5.6f, -4, -5.6f, 0.6f, NarrowRadiusMetres));
+    public static GroundPatch Wreck() => Free(street, pathNorth, new(0, 6.8f, -4.8f, 6.8f, NarrowRadiusMetres));
 
     /// <summary>Paths to the gap in the fenced square of the scrap cell. The gap is in its north side or in its east
     /// side.</summary>

@@ -140,7 +140,7 @@ static class Cells
     {
         const int keyWreck = 1;
         var chimney = new Vector3(0.72f, 1.6f, 0);
-        var wrecks = Things("Wreck", dress.Engines, [Mineable.IronWreck], plan, dress.EnginesTurn);
+        var wrecks = Things("Wreck", dress.Engines, [Mineable.IronWreck], plan, dress.EngineTurnDegrees);
         var cell = new SceneObject("Wreck")
         {
             dress.Wreck(), Sand("Wreck", dress, new(5, 5.8f), 7, 5, 8),

@@ -29,7 +29,7 @@ sealed record Dress
                 Mineable.OldTrunk, Mineable.DryTree, Mineable.OldTrunk, Mineable.DryTree,
             ],
             HallChests = [new(4.2f, -1.7f), new(-8.6f, -0.4f)], Marks = ["cart_wheel", "palm_1", "pots", "straw_hat"],
-            CampMark = "silo", Signs = ("fence", "old_trunk_1"), Engines = RanchCells.Engines, EnginesTurn = 77,
+            CampMark = "silo", Signs = ("fence", "old_trunk_1"), Engines = RanchCells.Engines, EngineTurnDegrees = 77,
             SmallScenes = LuckySpots.Ranch, HallLuckySpot = new(-2.2f, -1.9f),
         },
         Station = new()
@@ -55,7 +55,7 @@ sealed record Dress
             HallChests = [new(2.9f, 2.5f), new(-6.4f, -7.2f)], ChestLevel = 3,
             Marks = ["signal_arm", "station_sign", "suitcase", "station_lamp"],
             OverTheKey = StationCells.Glow, CampMark = "fire_box", Signs = ("railing", "iron_vein_1"),
-            Engines = StationCells.Engines, EnginesTurn = 180,
+            Engines = StationCells.Engines, EngineTurnDegrees = 180,
             SmallScenes = LuckySpots.Station, HallLuckySpot = new(8.3f, -6.8f),
         };
 
@@ -105,7 +105,7 @@ sealed record Dress
     public required Vector2[] Engines;
 
     /// <summary>Degrees by which each engine is turned against the one before it.</summary>
-    public required float EnginesTurn;
+    public required float EngineTurnDegrees;
 
     /// <summary>Items hidden under the hall's sand, if they differ from <see cref="Finds"/>.</summary>
     public CommonItem[]? FieldFinds;

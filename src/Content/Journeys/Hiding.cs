@@ -47,9 +47,10 @@ static class Hiding
             pickup.transform.LocalPosition = Vector3.Transform(at, thing.transform.LocalRotation);
             holder.onFelled += _ =>
             {
-                var way = falls ?? fallMetres * TowardsHero(find.transform.Position);
+                var offset = falls ?? fallMetres * TowardsHero(find.transform.Position);
                 pickup.transform
-                    .TweenJump(find.transform.Position + way, way.Length() / 2, 1, secondsToFall * way.Length())
+                    .TweenJump(find.transform.Position + offset, offset.Length() / 2, 1,
+                        secondsToFall * offset.Length())
                     .OnComplete(() => pickup.SetTriggerEnable(true));
             };
             return find;

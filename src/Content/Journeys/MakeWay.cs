@@ -43,12 +43,12 @@ static class MakeWay
             return;
         }
         var aside = apart == default ? -Vector3.UnitZ : Vector3.Normalize(apart);
-        var ways =
+        var places =
             Array.ConvertAll(turns,
                 turn => place + (near + freeMetres) * Vector3.Transform(aside, Angles.FromEuler(0, turn, 0)));
-        int free = Array.FindIndex(ways,
+        int free = Array.FindIndex(places,
             static to => NavigationWorld.FindNearest(to, out _, toleranceMetres, GroundKinds.BehindTheHero));
-        Jump(ways[Math.Max(free, 0)], rest);
+        Jump(places[Math.Max(free, 0)], rest);
     }
 
     /// <summary>Gravity is off during the jump. Otherwise the speed that it adds up would throw the hero into the air

@@ -192,8 +192,8 @@ static class CubeFigure
 
     static float Distance(Vector3 point, Vector3 from, Vector3 to)
     {
-        var way = to - from;
-        float share = Math.Clamp(Vector3.Dot(point - from, way) / way.LengthSquared(), 0, 1);
-        return Vector3.Distance(point, from + way * share);
+        var offset = to - from;
+        float share = Math.Clamp(Vector3.Dot(point - from, offset) / offset.LengthSquared(), 0, 1);
+        return Vector3.Distance(point, from + offset * share);
     }
 }

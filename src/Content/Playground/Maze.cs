@@ -35,9 +35,9 @@ static class Maze
     {
         var hen = Animal.Hen(x, z);
         hen.Get<Strolling>()!.Enabled = false;
-        var way =
+        var navigation =
             new GraphNavigation { agent = new NavigationAgent { speed = 3, radius = 0.3f, stoppingDistance = 1.3f } };
-        hen.Add(way.agent, way, NpcMonoStates.Chasing(way, hen.Get<Animator>()!));
+        hen.Add(navigation.agent, navigation, NpcMonoStates.Chasing(navigation, hen.Get<Animator>()!));
         return hen;
     }
 

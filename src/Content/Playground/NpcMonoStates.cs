@@ -82,14 +82,14 @@ static class NpcMonoStates
     }
 
     /// <summary>Pecks until the hero is in sight and can be reached, then runs after him.</summary>
-    public static SceneObject Chasing(GraphNavigation way, Animator animator)
+    public static SceneObject Chasing(GraphNavigation navigation, Animator animator)
     {
         MonoState calm = new();
         MonoState eager = new()
         {
             actions =
             [
-                new ActionFunc(onUpdate: () => animator.SetBool("Walk", !way.SetDestinationUpdate(HeroPlace)),
+                new ActionFunc(onUpdate: () => animator.SetBool("Walk", !navigation.SetDestinationUpdate(HeroPlace)),
                     onExit: () => animator.SetBool("Walk", false)),
             ],
         };
@@ -104,7 +104,7 @@ static class NpcMonoStates
 
         bool CanCome() =>
             Vector3.Distance(HeroPlace, animator.transform.Position) < ChaseMetres
-                && way.IsDestinationReachable(HeroPlace);
+                && navigation.IsDestinationReachable(HeroPlace);
     }
 
     static Vector3 HeroPlace => DiNodeExternal.Get<PlayerRoot>()!.transform.Position;

@@ -88,9 +88,9 @@ sealed class Pitch : Component
     /// <summary>Moves the keeper towards the ball. He is slow, so that the hero has a chance.</summary>
     protected override void OnStep()
     {
-        float way = wanted - (keeper.Position.X - transform.Position.X);
+        float offset = wanted - (keeper.Position.X - transform.Position.X);
         keeper.velocity =
-            new Vector3(Math.Clamp(way / GameTime.stepTime, -KeeperMetresPerSecond, KeeperMetresPerSecond), 0, 0);
+            new Vector3(Math.Clamp(offset / GameTime.stepTime, -KeeperMetresPerSecond, KeeperMetresPerSecond), 0, 0);
     }
 
     void Touch(Contact contact)

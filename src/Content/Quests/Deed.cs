@@ -38,15 +38,15 @@ static class Deed
     public static Func<Things, GameAction> OpenVillageExit => static _ => new ControlExpeditionExit { enable = true };
 
     /// <summary>Blocks a road. A player who comes there reads why.</summary>
-    public static Func<Things, GameAction> BlockRoad(string way, string why, string key) => things =>
+    public static Func<Things, GameAction> BlockRoad(string road, string why, string key) => things =>
         new LockExpeditionEnterZone
         {
-            enterTrigger = things.Get<ExpeditionEnterTrigger>(way), isLocked = true, msg = why, localizationKey = key
+            enterTrigger = things.Get<ExpeditionEnterTrigger>(road), isLocked = true, msg = why, localizationKey = key
         };
 
     /// <summary>Opens a blocked road again.</summary>
-    public static Func<Things, GameAction> UnblockRoad(string way) => things =>
-        new LockExpeditionEnterZone { enterTrigger = things.Get<ExpeditionEnterTrigger>(way) };
+    public static Func<Things, GameAction> UnblockRoad(string road) => things =>
+        new LockExpeditionEnterZone { enterTrigger = things.Get<ExpeditionEnterTrigger>(road) };
 
     /// <summary>Lets the hero make an item again that can be made only once, if he has lost it.</summary>
     public static Func<Things, GameAction> AllowAgain(Craft craft) => _ =>

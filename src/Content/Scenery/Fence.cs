@@ -10,14 +10,14 @@ public static class Fence
     public static SceneObject Between(float fromX, float fromZ, float toX, float toZ, string model, string last)
     {
         var from = new Vector3(fromX, 0, fromZ);
-        var way = new Vector3(toX, 0, toZ) - from;
-        float length = way.Length();
+        var offset = new Vector3(toX, 0, toZ) - from;
+        float length = offset.Length();
         int count = Math.Max(1, (int)MathF.Round(length / PieceMetres));
-        var fence = new SceneObject("Fence", from + way / 2, layer: Layers.Wall)
+        var fence = new SceneObject("Fence", from + offset / 2, layer: Layers.Wall)
         {
             new BoxCollider { size = new Vector3(length, 2, 0.3f), center = Vector3.UnitY },
         };
-        fence.transform.LocalRotation = Angles.FromTo(Vector3.UnitX, way);
+        fence.transform.LocalRotation = Angles.FromTo(Vector3.UnitX, offset);
         for (int i = 0; i < count; i++)
         {
             var piece = Prop.Plain(i < count - 1 ? model : last, ((i + 0.5f) / count - 0.5f) * length, 0,

@@ -22,9 +22,9 @@ public static class RuinedWall
     public static SceneObject Between(float fromX, float fromZ, float toX, float toZ)
     {
         var from = new Vector3(fromX, 0, fromZ);
-        var way = new Vector3(toX, 0, toZ) - from;
-        float length = way.Length();
-        var wall = new SceneObject("Ruined Wall", at: from + way / 2, layer: Layers.Wall)
+        var offset = new Vector3(toX, 0, toZ) - from;
+        float length = offset.Length();
+        var wall = new SceneObject("Ruined Wall", at: from + offset / 2, layer: Layers.Wall)
         {
             // The pillars at both ends are as thick as the wall.
             new BoxCollider
@@ -32,7 +32,7 @@ public static class RuinedWall
                 size = new Vector3(length + Thickness, Height, Thickness), center = new Vector3(0, Height / 2, 0)
             },
         };
-        wall.transform.LocalRotation = Angles.FromTo(Vector3.UnitX, way);
+        wall.transform.LocalRotation = Angles.FromTo(Vector3.UnitX, offset);
         int count = Math.Max(1, (int)MathF.Round(length / PieceMetres));
         for (int i = 0; i < count; i++)
         {

@@ -99,10 +99,10 @@ static class MissingWindow
         var amount = new Label { size = 44, minSize = 26, colour = Palette.Plum };
         var search = new Button();
         var find = new Label();
-        var way = RoundButton.Compose("Find", Anchor.FillBottom, new Vector2(0, 24), new Vector2(-8, 56),
+        var findButton = RoundButton.Compose("Find", Anchor.FillBottom, new Vector2(0, 24), new Vector2(-8, 56),
             ButtonKind.Travel, search, 34,
             new Image { sprite = Sprite.Pictogram("search") }, find);
-        var resource = new UIResourceSlot { icon = picture, countText = amount, whenLacking = way };
+        var resource = new UIResourceSlot { icon = picture, countText = amount, whenLacking = findButton };
         var finder = new UIResourceSlotSMH { slot = resource };
         search.onClick += finder.Find;
         var collect = new Button();
@@ -117,7 +117,7 @@ static class MissingWindow
             },
             Ui.Object("Picture", Anchor.Top, new Vector2(116), new Vector2(0, -10), picture),
             Ui.Object("Amount", Anchor.Top, new Vector2(180, 50), new Vector2(0, -124), amount),
-            way);
+            findButton);
         Window.Translate(find, "need_find", "FIND");
         var tick =
             Ui.Object("Enough", Anchor.Centre, default, new Vector2(110, 0), Marks.Check(Anchor.Centre, default));

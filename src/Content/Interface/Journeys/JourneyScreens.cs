@@ -34,7 +34,7 @@ static class JourneyScreens
         mapButton.SetActive(false);
 
         var hint = Hint();
-        var way = new UIExpeditionFade();
+        var fade = new UIExpeditionFade();
         var travel = TravelCurtain.Compose();
         var energy = JourneyEnergyBar.Compose();
         var help = JourneyHelp.Compose();
@@ -48,12 +48,12 @@ static class JourneyScreens
             homeScene = new(SceneNames.Home), mapScene = new(SceneNames.Map),
             sceneNameInclude = [new(SceneNames.Map), new("Feature Test")], showOnStart = isMap,
             buttonExpedition = toMap, tutorial = finger, tutorialPanel = hint.Get<CanvasGroup>()!,
-            energyBar = energy.Get<ExpeditionEnergyBar>()!, map = way,
+            energyBar = energy.Get<ExpeditionEnergyBar>()!, map = fade,
             popup = card.Get<UIExpeditionPopup>()!,
             uIExpeditionInfo = help.Get<UIExpeditionInfo>()!, loadingScreenToScene = loading,
         };
         toMap.onClick += screen.OnShowClick;
-        var all = GameInterface.Screen("Journeys", screen, way, hint);
+        var all = GameInterface.Screen("Journeys", screen, fade, hint);
         if (isMap)
             all.Add(HomeButton(screen), Keys(screen));
         // The energy is drawn above the card and its dark veil, because the player needs to see it there.

@@ -47,20 +47,20 @@ static class PurchaseScreen
         // A key that is pressed once too often must not buy anything.
         focus.first = () => cancel;
 
-        var ways = GameInterface.Screen("Choices", choices,
+        var buttons = GameInterface.Screen("Choices", choices,
             RoundButton.Compose("Buy", Anchor.Bottom, new Vector2(0, 162), new Vector2(460, 124), ButtonKind.Confirm, buy, 58, price),
             Window.WideButton(
                 "Cancel", Anchor.Bottom, new Vector2(0, 56), new Vector2(460, 86),
                 ButtonKind.Cancel, cancel, "purchase_cancel", "NOT NOW", 38),
             Window.CloseButtonOfWideCard(close));
         if (Settings.GetSettings().isDebug)
-            ways.Add(Rehearsal("Card refused", -1, dialogue.Decline),
+            buttons.Add(Rehearsal("Card refused", -1, dialogue.Decline),
                 Rehearsal("No connection", 1, dialogue.LoseConnection));
         var card = Window.Card(new Vector2(760, 680), Window.Title("purchase_title", "BUY THIS?"),
             Ui.Object("Picture", Anchor.Top, new Vector2(170), new Vector2(0, -84), picture),
             Shapes.Text(name, Anchor.Top, 660, new Vector2(0, -272)),
             Window.Text("shop_rehearsal", "A rehearsal: no money is taken", Anchor.Top, new Vector2(0, -336), 660, 34),
-            ways,
+            buttons,
             GameInterface.Screen("Waiting", waiting,
                 Ui.Object("Text", Anchor.Bottom, new Vector2(640, 160), new Vector2(0, 92), outcome)));
         dialogue.onAsk += _ =>

@@ -19,7 +19,7 @@ static class PackTile
 
     const float TextSize = 42;
 
-    static readonly Vector2 button = new(-36, 68);
+    static readonly Vector2 buttonSize = new(-36, 68);
     static readonly Vector2 place = new(0, 20);
 
     /// <summary>Composes a pack of gems, which costs money.</summary>
@@ -59,7 +59,7 @@ static class PackTile
         var text = new Label();
         var breath = new Breathing();
         SceneObject take = Button("Free", ButtonKind.OwnThings, free, text);
-        SceneObject watch = FilmButton.Compose("Film", Anchor.FillBottom, place, button, new Button());
+        SceneObject watch = FilmButton.Compose("Film", Anchor.FillBottom, place, buttonSize, new Button());
         Window.Translate(text, "free", "FREE");
         take.Add(breath);
         var film = new RewardVipButtonStateController
@@ -100,5 +100,5 @@ static class PackTile
     }
 
     static SceneObject Button(string name, ButtonKind kind, Button button, params ReadOnlySpan<Graphic> signs) =>
-        RoundButton.Compose(name, Anchor.FillBottom, place, PackTile.button, kind, button, TextSize, signs);
+        RoundButton.Compose(name, Anchor.FillBottom, place, buttonSize, kind, button, TextSize, signs);
 }

@@ -20,9 +20,9 @@ sealed record Play(string Key, string English, params Play.Figure[] Figures)
                 return next < 0 ? Moments[^1] : Moments[0];
             var from = Moments[next - 1];
             var to = Moments[next];
-            float way = Easing.Apply(Ease.InOutSine, (time - from.At) / (to.At - from.At));
-            return new Moment(time, float.Lerp(from.X, to.X, way), float.Lerp(from.Y, to.Y, way),
-                float.Lerp(from.Size, to.Size, way));
+            float share = Easing.Apply(Ease.InOutSine, (time - from.At) / (to.At - from.At));
+            return new Moment(time, float.Lerp(from.X, to.X, share), float.Lerp(from.Y, to.Y, share),
+                float.Lerp(from.Size, to.Size, share));
         }
     }
 

@@ -28,11 +28,12 @@ sealed class MapDeparture(ExpeditionMap3d map, Transform traveller, AudioSource 
         card.fade.TweenAlpha(0, SecondsToClear).SetUnscaled();
         if (map.locations.Find(one => one.Data == card.Destination) is not { } place)
             return;
-        var way = place.transform.Position + placeInFront - traveller.Position;
-        way.Y = 0;
-        traveller.LocalEulerAngles = new Vector3(0, MathF.Atan2(way.X, way.Z) * Angles.ToDegrees, 0);
-        int hops = Math.Max(2, (int)(way.Length() / MetresPerHop));
-        traveller.TweenJump(traveller.Position + way, HopMetres, hops, SecondsToHop).SetEase(Ease.Linear).SetUnscaled();
+        var offset = place.transform.Position + placeInFront - traveller.Position;
+        offset.Y = 0;
+        traveller.LocalEulerAngles = new Vector3(0, MathF.Atan2(offset.X, offset.Z) * Angles.ToDegrees, 0);
+        int hops = Math.Max(2, (int)(offset.Length() / MetresPerHop));
+        traveller.TweenJump(traveller.Position + offset, HopMetres, hops, SecondsToHop)
+            .SetEase(Ease.Linear).SetUnscaled();
         for (int i = 1; i <= hops; i++)
             Tweening.CallAfter(SecondsToHop * i / hops,
                 () => steps.PlayOneShot(AudioClips.FindAll("ui_map_tile").PickOther()), target: this);

@@ -128,9 +128,9 @@ static class Carousel
         hen.agent.Enabled = hen.Enabled = false;
         hen.Get<Strolling>()?.Enabled = false;
         var rider = new Things(mount)["Rider"];
-        float way = Vector3.Distance(hen.transform.Position, mount.transform.Position);
-        hen.transform.TweenJump(() => rider.transform.Position, height, Math.Max(2, (int)(way / 2)),
-            way / metresPerSecond)
+        float distance = Vector3.Distance(hen.transform.Position, mount.transform.Position);
+        hen.transform.TweenJump(() => rider.transform.Position, height, Math.Max(2, (int)(distance / 2)),
+            distance / metresPerSecond)
             .OnComplete(() =>
         {
             hen.sceneObject.SetActive(false);

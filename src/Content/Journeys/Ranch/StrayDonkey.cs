@@ -60,7 +60,7 @@ static class StrayDonkey
     {
         const float besideMetres = 1.4f;
         var goal = SceneManager.Active.FindObject(chest)!.transform;
-        var way = (DiNodeExternal.Get<PlayerRoot>()!.transform.Position - goal.Position) with { Y = 0 };
-        donkey.Follow(goal, near: 0.2f, waiting: Animal.Digs, place: Vector3.Normalize(way) * besideMetres);
+        var offset = (DiNodeExternal.Get<PlayerRoot>()!.transform.Position - goal.Position) with { Y = 0 };
+        donkey.Follow(goal, near: 0.2f, waiting: Animal.Digs, place: Vector3.Normalize(offset) * besideMetres);
     }
 }

@@ -137,7 +137,7 @@ static class Fireworks
     static void SailDown(SceneObject chest)
     {
         const float height = 8;
-        const float swing = 7;
+        const float swingDegrees = 7;
         const float secondsToFold = 0.4f;
         var ground = chest.transform.LocalPosition;
         var parachute = new SceneObject("Parachute") { new MeshView { model = "parachute", isStatic = false } };
@@ -148,8 +148,8 @@ static class Fireworks
         body.LockExtraction.Add(parachute);
         body.SetCollidersEnabled(false);
         chest.transform.LocalPosition = ground + new Vector3(1.5f, height, 0.5f);
-        chest.transform.LocalEulerAngles = new Vector3(0, 0, -swing);
-        chest.transform.TweenLocalRotate(new Vector3(0, 0, swing), SecondsToSail / 2).SetEase(Ease.InOutSine)
+        chest.transform.LocalEulerAngles = new Vector3(0, 0, -swingDegrees);
+        chest.transform.TweenLocalRotate(new Vector3(0, 0, swingDegrees), SecondsToSail / 2).SetEase(Ease.InOutSine)
             .OnComplete(() => chest.transform.TweenLocalRotate(Vector3.Zero, SecondsToSail / 2)
                 .SetEase(Ease.InOutSine));
         chest.transform.TweenLocalMove(ground, SecondsToSail).SetEase(Ease.Linear).OnComplete(() =>

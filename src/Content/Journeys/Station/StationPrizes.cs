@@ -115,11 +115,14 @@ static class StationPrizes
             Air.Flakes(-0.8f, 4, 0, 5, "#FFA2C6", "#FFEDF3", "#C73E80"),
         };
         // Flowers grow along the way back to the camp.
-        ReadOnlySpan<Vector2> way =
+        ReadOnlySpan<Vector2> places =
             [new(1.4f, -11.4f), new(-1.5f, -20), new(1.6f, -26), new(-1.4f, -30.6f), new(4, -37.6f)];
-        for (int i = 0; i < way.Length; i++)
+        for (int i = 0; i < places.Length; i++)
         {
-            var drift = new SceneObject("Drift", active: false) { Meadow.Spreading(way[i].X, way[i].Y, 0.1f, 1.8f) };
+            var drift = new SceneObject("Drift", active: false)
+            {
+                Meadow.Spreading(places[i].X, places[i].Y, 0.1f, 1.8f)
+            };
             green.Add(drift,
                 new SceneObject("Later") { new DelayedEnable { delay = 1.5f + 0.6f * i, list = [drift] } });
         }

@@ -133,13 +133,13 @@ public static class StationThings
             Slope(pieceMetres, rampMetres, -depth / 2 - rampOverhangMetres),
             Floor(0, pieceMetres, -depth / 2 - rampOverhangMetres + rampMetres, depth / 2),
         };
-        foreach (int way in (ReadOnlySpan<int>)[-1, 1])
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            platform.Add(Floor(way * (piecesOnEachSide + 1) * pieceMetres / 2, piecesOnEachSide * pieceMetres,
+            platform.Add(Floor(side * (piecesOnEachSide + 1) * pieceMetres / 2, piecesOnEachSide * pieceMetres,
                 -depth / 2, depth / 2));
             for (int i = 1; i <= piecesOnEachSide; i++)
             {
-                var part = Prop.Plain("platform", way * i * pieceMetres, 0);
+                var part = Prop.Plain("platform", side * i * pieceMetres, 0);
                 part.transform.LocalScale = new Vector3(pieceMetres / 4, 1, 1);
                 platform.Add(part);
             }
@@ -157,10 +157,13 @@ public static class StationThings
     static SceneObject Slope(float width, float length, float fromZ)
     {
         float angle = MathF.Atan2(PlatformHeight, length);
-        float way = length / MathF.Cos(angle);
+        float slopeLength = length / MathF.Cos(angle);
         var slope = new SceneObject("Slope", new Vector3(0, 0, fromZ), layer: Layers.Floor)
         {
-            new BoxCollider { size = new Vector3(width, 0.4f, way), center = new Vector3(0, -0.2f, way / 2) },
+            new BoxCollider
+            {
+                size = new Vector3(width, 0.4f, slopeLength), center = new Vector3(0, -0.2f, slopeLength / 2)
+            },
         };
         slope.transform.LocalEulerAngles = new Vector3(-angle * Angles.ToDegrees, 0, 0);
         return slope;
