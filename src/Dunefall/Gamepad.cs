@@ -40,14 +40,14 @@ sealed unsafe class Gamepad(SDL_JoystickID number) : IDisposable
     /// <summary>Returns where the left stick points, with a length of at most 1 and y upwards.</summary>
     public Vector2 ReadStick()
     {
-        var way = new Vector2(
+        var stick = new Vector2(
             SDL_GetGamepadAxis(device, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX),
             -SDL_GetGamepadAxis(device, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY)) / short.MaxValue;
-        float push = way.Length();
+        float push = stick.Length();
         hasStickRested |= push <= StickDeadZone && !IsNew;
         return push <= StickDeadZone || !hasStickRested
             ? Vector2.Zero
-            : way / push * Math.Min(1, (push - StickDeadZone) / (1 - StickDeadZone));
+            : stick / push * Math.Min(1, (push - StickDeadZone) / (1 - StickDeadZone));
     }
 
     /// <summary>Vibrates with a force of up to 65,535. A gamepad that has taken too long for it once doesn't vibrate

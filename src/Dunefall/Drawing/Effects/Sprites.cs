@@ -88,8 +88,8 @@ sealed class Sprites(View view) : IDisposable
                     Lay(fromSun * (radius * 1.4f)), Lay(new Vector3(-fromSun.Z, 0, fromSun.X) * (radius * 1.1f)),
                     SoftShape.Shadow, plum.WithAlpha(strength));
 
-            // Tilts a level distance, so that it follows the ground.
-            Vector3 Lay(Vector3 way) => way with { Y = -(way.X * facing.X + way.Z * facing.Z) / facing.Y };
+            // Tilts a level offset, so that it follows the ground.
+            Vector3 Lay(Vector3 offset) => offset with { Y = -(offset.X * facing.X + offset.Z * facing.Z) / facing.Y };
         }
     }
 

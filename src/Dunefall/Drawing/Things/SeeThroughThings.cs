@@ -115,12 +115,12 @@ sealed class SeeThroughThings(Light? light) : IDisposable
     /// thing's box, the middle of the box decides. A light is never behind the thing that carries it.</summary>
     public bool IsBehindOne(Vector3 shape, float radius, bool isLight)
     {
-        var perWay = Vector3.One / (eye - shape);
+        var sharePerMetre = Vector3.One / (eye - shape);
         foreach (ref readonly var pane in CollectionsMarshal.AsSpan(panes))
         {
             // Shares of the way from the shape to the eye at which the line through both enters and leaves the box.
-            var one = (pane.Box.Min - new Vector3(radius) - shape) * perWay;
-            var other = (pane.Box.Max + new Vector3(radius) - shape) * perWay;
+            var one = (pane.Box.Min - new Vector3(radius) - shape) * sharePerMetre;
+            var other = (pane.Box.Max + new Vector3(radius) - shape) * sharePerMetre;
             var (enters, leaves) = (Vector3.Min(one, other), Vector3.Max(one, other));
             float first = MathF.Max(enters.X, MathF.Max(enters.Y, enters.Z));
             float last = MathF.Min(leaves.X, MathF.Min(leaves.Y, leaves.Z));
