@@ -98,10 +98,10 @@ public sealed class BusyArea
     /// <summary>Steers the hero in lanes through the yard, and empties the bag before it is full.</summary>
     void Dig()
     {
-        var way = goal - new Vector2(hero.transform.Position.X, hero.transform.Position.Z);
-        if (way.Length() < 0.3f)
+        var offset = goal - new Vector2(hero.transform.Position.X, hero.transform.Position.Z);
+        if (offset.Length() < 0.3f)
             goal = new Vector2(-goal.X, goal.Y + 1.2f);
-        Touches.Script.Steer(Vector2.Normalize(way));
+        Touches.Script.Steer(Vector2.Normalize(offset));
         var bag = hero.Get<CharacterInventory>()!.Collection;
         if (bag.GetAmount(Item.Sand) is > 10 and var sand)
             bag.Remove(Item.Sand, sand);

@@ -53,7 +53,7 @@ public static class PhysicsStep
         double time = Measure(i =>
         {
             for (int k = 0; k < Walking; k++)
-                bodies[k].velocity = Way(k, i);
+                bodies[k].velocity = Velocity(k, i);
             loop.RunFrame();
         });
         ProcessState.Reset();
@@ -78,7 +78,7 @@ public static class PhysicsStep
         return Measure(i =>
         {
             for (int k = 0; k < Walking; k++)
-                bodies[k].Velocity = Way(k, i);
+                bodies[k].Velocity = Velocity(k, i);
             world.Step(1 / 60f, multiThread: false);
         });
 
@@ -111,6 +111,6 @@ public static class PhysicsStep
     static Vector3 Start(int i) => new(i % 10 * 12 - 58, 0, i / 10 * 24 - 57);
 
     /// <summary>Returns a walker's velocity, which leads in circles and presses it lightly onto the ground.</summary>
-    static Vector3 Way(int walker, int step) =>
+    static Vector3 Velocity(int walker, int step) =>
         Vector3.Transform(new(4, -0.8f, 0), Quaternion.CreateFromAxisAngle(Vector3.UnitY, walker + step * 0.02f));
 }

@@ -57,13 +57,13 @@ public static class Sand
     }
 
     /// <summary>Digs one lane after the other.</summary>
-    static void Dig(SandPlane plane, float way)
+    static void Dig(SandPlane plane, float metres)
     {
-        int lane = (int)(way / plane.sizeX);
+        int lane = (int)(metres / plane.sizeX);
         var brush = plane.brushMaterial;
         brush.insideRadius = 0.7f / SandPlane.MaxSize;
         brush.outsideRadius = 1.3f / SandPlane.MaxSize;
-        brush.DrawPosition = new Vector2(way % plane.sizeX, 3 + lane * 5) / SandPlane.MaxSize;
+        brush.DrawPosition = new Vector2(metres % plane.sizeX, 3 + lane * 5) / SandPlane.MaxSize;
         plane.RecalculateCpuInfoOfHeightMap();
     }
 }

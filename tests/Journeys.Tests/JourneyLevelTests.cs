@@ -155,7 +155,7 @@ public sealed class JourneyLevelTests : OnStage
     [InlineData("Loneranch"), InlineData("Station")]
     public void The_best_chest_holds_more_coins_on_longer_journeys(string place)
     {
-        var journeys = new List<(float way, int coins, string name)>();
+        var journeys = new List<(float metres, int coins, string name)>();
         var data = Array.Find(Destinations.Places, one => one.name == place)!;
         for (int level = 0; level < data.maxLevels; level++)
         {
@@ -164,7 +164,8 @@ public sealed class JourneyLevelTests : OnStage
             journeys.Add((MeasureWayInMetres(), coins, $"journey {level + 1}"));
         }
         journeys.Sort();
-        string told = string.Join(", ", journeys.Select(static one => $"{one.name}: {one.way:0} m, {one.coins} coins"));
+        string told =
+            string.Join(", ", journeys.Select(static one => $"{one.name}: {one.metres:0} m, {one.coins} coins"));
         for (int i = 1; i < journeys.Count; i++)
             Assert.True(journeys[i].coins >= journeys[i - 1].coins, told);
         Assert.True(journeys[^1].coins > journeys[^2].coins, told);
@@ -247,8 +248,8 @@ public sealed class JourneyLevelTests : OnStage
         foreach (float x in (ReadOnlySpan<float>)[-0.8f, -0.4f, 0, 0.4f, 0.8f])
             foreach (float y in (ReadOnlySpan<float>)[-0.8f, -0.4f, 0, 0.4f, 0.8f])
             {
-                var way = box.Center + new Vector3(x, y, 0) * box.Extents - eye;
-                if (PhysicsWorld.Raycast(eye, Vector3.Normalize(way), out var hit, way.Length(),
+                var offset = box.Center + new Vector3(x, y, 0) * box.Extents - eye;
+                if (PhysicsWorld.Raycast(eye, Vector3.Normalize(offset), out var hit, offset.Length(),
                     LayerMask.Of(Layers.RisingWall)))
                     hidden.Add(hit.Collider.sceneObject.Path);
             }
@@ -342,19 +343,19 @@ public sealed class JourneyLevelTests : OnStage
     static float MeasureWayInMetres()
     {
         var at = SceneManager.Active.Find<PlayerRoot>()!.transform.Position;
-        float way = 0;
+        float metres = 0;
         foreach (var step in SceneManager.Active.Find<ValidatorsSequence>()!.validators)
         {
             var left = step.conditionArray.Conditions.SelectMany(PlacesOf).ToList();
             while (left.Count > 0)
             {
                 var next = left.MinBy(place => Vector3.Distance(place, at));
-                way += Vector3.Distance(next, at);
+                metres += Vector3.Distance(next, at);
                 at = next;
                 left.Remove(next);
             }
         }
-        return way;
+        return metres;
 
         static IEnumerable<Vector3> PlacesOf(Condition goal) => goal switch
         {

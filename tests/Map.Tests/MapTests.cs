@@ -35,21 +35,21 @@ public sealed class MapTests : InStory
             Map.DragTransform.MoveTo(Place(LocationType.Station).CameraPoint);
         stage.Run(0.25);
         Vector2 from = new(x, y);
-        Vector2 way = new(-80, -60);
+        Vector2 drag = new(-80, -60);
         Touches.Script.Press(from);
         stage.Frames(2);
         var held = GroundUnder(from);
         for (int i = 1; i <= framesPerSecond / 4; i++)
         {
-            Touches.Script.Move(from + way * i / (framesPerSecond / 4));
+            Touches.Script.Move(from + drag * i / (framesPerSecond / 4));
             stage.Frames();
         }
-        Assert.InRange(Vector3.Distance(held, GroundUnder(from + way)), 0, 0.05f);
+        Assert.InRange(Vector3.Distance(held, GroundUnder(from + drag)), 0, 0.05f);
         Touches.Script.Release();
         stage.Run(3);
-        var further = held - GroundUnder(from + way);
+        var further = held - GroundUnder(from + drag);
         Assert.InRange(further.Length(), 8, 14);
-        Assert.True(Vector3.Dot(Vector3.Normalize(further), Vector3.Normalize(new Vector3(way.X, 0, way.Y))) > 0.9f);
+        Assert.True(Vector3.Dot(Vector3.Normalize(further), Vector3.Normalize(new Vector3(drag.X, 0, drag.Y))) > 0.9f);
     }
 
     /// <summary>The wheel acts as two fingers, which are still down when the mouse is pressed.</summary>

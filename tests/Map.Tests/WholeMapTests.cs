@@ -148,9 +148,9 @@ public sealed class WholeMapTests : IDisposable
 
         bool IsCloudAt(Vector2 pixel)
         {
-            var (eye, way) = Camera.Main!.RayThrough(pixel);
-            for (float metres = 0; eye.Y + way.Y * metres > 0; metres += 0.2f)
-                if (clouds.Exists(cloud => cloud.Bounds.Contains(eye + way * metres)))
+            var (eye, direction) = Camera.Main!.RayThrough(pixel);
+            for (float metres = 0; eye.Y + direction.Y * metres > 0; metres += 0.2f)
+                if (clouds.Exists(cloud => cloud.Bounds.Contains(eye + direction * metres)))
                     return true;
             return false;
         }

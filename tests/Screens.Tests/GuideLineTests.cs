@@ -340,8 +340,8 @@ public sealed class GuideLineTests : InStory
         for (int i = 0; i < 300 && Line.Enabled && Heard == Guide.Voice.Player; i++)
         {
             var next = Line.lineRenderer.points[Math.Min(Line.lineRenderer.points.Count - 1, 9)];
-            var way = next - player.Hero.transform.Position;
-            Touches.Script.Steer(Vector2.Normalize(new(way.X, way.Z)));
+            var offset = next - player.Hero.transform.Position;
+            Touches.Script.Steer(Vector2.Normalize(new(offset.X, offset.Z)));
             stage.Run(0.2);
         }
         Touches.Script.Steer(default);
@@ -622,10 +622,11 @@ public sealed class GuideLineTests : InStory
             .Find(static one => one.sceneObject.name == "Hall Sand")!;
         var middle = sand.transform.Position + new Vector3(sand.sizeX / 2f, 0.5f, sand.sizeZ / 2f);
         foreach (var step in SceneManager.FindAll<PathToGoal>(includeInactive: true))
-            if (step.target is { } end && (middle - end.Position) with { Y = 0 } is var way && way.Length() > 0.1f)
+            if (step.target is { } end && (middle - end.Position) with { Y = 0 } is var offset
+                && offset.Length() > 0.1f)
                 Assert.False(
-                    PhysicsWorld.Raycast(end.Position + Vector3.UnitY / 2, Vector3.Normalize(way), out _, way.Length(),
-                        LayerMask.Of(Layers.Wall)),
+                    PhysicsWorld.Raycast(end.Position + Vector3.UnitY / 2, Vector3.Normalize(offset), out _,
+                        offset.Length(), LayerMask.Of(Layers.Wall)),
                     $"{step.sceneObject.name} ends at {end.Position}");
     }
 

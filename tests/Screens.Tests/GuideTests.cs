@@ -438,8 +438,8 @@ public sealed class GuideTests : InStory
     {
         var here = player.Hero.transform.Position;
         var next = Line.lineRenderer.points.Find(one => Flat(one, here) > 0.5f);
-        var way = (next == default ? End : next) - here;
-        Touches.Script.Steer(Line.Enabled ? Vector2.Normalize(new(way.X, way.Z)) : default);
+        var offset = (next == default ? End : next) - here;
+        Touches.Script.Steer(Line.Enabled ? Vector2.Normalize(new(offset.X, offset.Z)) : default);
         return Line.Enabled;
     }
 

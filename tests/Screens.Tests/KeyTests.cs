@@ -477,15 +477,17 @@ public sealed class KeyTests : InStory
         {
             if (Chosen.name == name)
                 return;
-            var way = Ui.PixelOf((RectTransform)Find(name).transform) - Ui.PixelOf((RectTransform)Chosen.transform);
-            Steer(System.MathF.Abs(way.X) > System.MathF.Abs(way.Y) ? new Vector2(way.X, 0) : new Vector2(0, way.Y));
+            var offset = Ui.PixelOf((RectTransform)Find(name).transform) - Ui.PixelOf((RectTransform)Chosen.transform);
+            Steer(System.MathF.Abs(offset.X) > System.MathF.Abs(offset.Y)
+                ? new Vector2(offset.X, 0)
+                : new Vector2(0, offset.Y));
         }
         Assert.Fail($"arrows don't lead to \"{name}\"");
     }
 
-    void Steer(Vector2 way)
+    void Steer(Vector2 direction)
     {
-        Touches.Script.Steer(way);
+        Touches.Script.Steer(direction);
         stage.Frames(2);
         Touches.Script.Steer(Vector2.Zero);
         stage.Run(0.2);

@@ -318,9 +318,9 @@ public sealed class ScreenTests() : InGame(seconds: 1)
 
     static T Screen<T>() where T : UIElement => UIManager.GetModule<T>()!;
 
-    void Steer(Vector2 way)
+    void Steer(Vector2 direction)
     {
-        Touches.Script.Steer(way);
+        Touches.Script.Steer(direction);
         stage.Frames(2);
         Touches.Script.Steer(Vector2.Zero);
         stage.Run(0.2);

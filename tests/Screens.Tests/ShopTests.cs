@@ -41,13 +41,13 @@ public sealed class ShopTests : InGame
     [Fact]
     public void The_shop_buttons_appear_after_the_first_advertisement_and_stay_after_a_restart()
     {
-        var ways = UIManager.instance!.GetAllInChildren<OpenShopButton>(includeInactive: true);
-        Assert.Equal([false, false], ways.Select(static way => way.sceneObject.ActiveSelf));
+        var buttons = UIManager.instance!.GetAllInChildren<OpenShopButton>(includeInactive: true);
+        Assert.Equal([false, false], buttons.Select(static button => button.sceneObject.ActiveSelf));
         AdvertisingAdapter.ShowInterstitialAd("any");
-        Assert.Equal([true, true], ways.Select(static way => way.sceneObject.ActiveSelf));
+        Assert.Equal([true, true], buttons.Select(static button => button.sceneObject.ActiveSelf));
         Restart();
-        var way = UIManager.instance!.GetInChildren<OpenShopButton>()!;
-        way.GetInChildren<Button>()!.Click();
+        var button = UIManager.instance!.GetInChildren<OpenShopButton>()!;
+        button.GetInChildren<Button>()!.Click();
         Assert.True(Shop.IsShowed);
         stage.Run(0.5);
         Assert.Equal(0, UIManager.GetModule<UIMoneys>()!.canvas.alpha);

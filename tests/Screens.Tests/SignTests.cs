@@ -170,11 +170,11 @@ public sealed class SignTests : InStory
         stage.Run(1.5);
         Assert.True(IsSignOver(plants[1].transform.Position), "The player isn't shown that the plant is dry.");
         stage.RunUntil(static () => !CameraStaticService.IsRunning);
-        for (float way = -0.7f; way < 4.3f; way += 0.7f)
+        for (float metres = -0.7f; metres < 4.3f; metres += 0.7f)
         {
-            Go(first - new Vector3(0, 0, way));
+            Go(first - new Vector3(0, 0, metres));
             for (int i = 0; i < 10; i++, stage.Run(0.1))
-                Assert.False(IsSignOver(player.Hero.transform.Position), $"A sign covers the hero after {way} m.");
+                Assert.False(IsSignOver(player.Hero.transform.Position), $"A sign covers the hero after {metres} m.");
         }
         Assert.All(plants, static one => Assert.Equal(PlantCell.State.Growth, one.state));
         Screen.Resize(1280, 720);

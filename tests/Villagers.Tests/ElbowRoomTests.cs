@@ -142,12 +142,12 @@ public sealed class ElbowRoomTests : InStory
     [InlineData("water_pump", 9, 12.65f, -1, 0), InlineData("works_sand", 18.3f, 9.9f, 0, -1),
         InlineData("works_sand", -19.8f, -11.2f, 1, 0), InlineData("stall", 1.2f, -29.8f, 1, 0),
         InlineData("stall", 17.6f, -6, 0, 1)]
-    public void The_hero_can_walk_out_of_a_narrow_nook(string step, float x, float z, float wayX, float wayZ)
+    public void The_hero_can_walk_out_of_a_narrow_nook(string step, float x, float z, float east, float north)
     {
         Begin(step);
         var nook = new Vector3(x, 0, z);
         Go(nook);
-        Steer(new Vector2(wayX, wayZ), seconds: 2);
+        Steer(new Vector2(east, north), seconds: 2);
         Assert.InRange(MetresFrom(nook), 1.3f, 10);
     }
 
@@ -176,9 +176,9 @@ public sealed class ElbowRoomTests : InStory
         stage.RunUntil(() => !hand.sceneObject.IsActive, seconds: 1);
     }
 
-    void Steer(Vector2 way, double seconds)
+    void Steer(Vector2 direction, double seconds)
     {
-        Touches.Script.Steer(way);
+        Touches.Script.Steer(direction);
         stage.Run(seconds);
         Touches.Script.Steer(Vector2.Zero);
     }

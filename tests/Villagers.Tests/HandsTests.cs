@@ -87,8 +87,8 @@ public sealed class HandsTests : InStory
     static string? FindObstacle(Animator figure, string hand)
     {
         var chest = figure.BoneMatrix("spine").Translation + new Vector3(0, 0.25f, 0);
-        var way = figure.BoneMatrix(hand).Translation - chest;
-        return PhysicsWorld.SphereCast(chest, HandRadiusMetres, Vector3.Normalize(way), out var hit, way.Length(),
+        var offset = figure.BoneMatrix(hand).Translation - chest;
+        return PhysicsWorld.SphereCast(chest, HandRadiusMetres, Vector3.Normalize(offset), out var hit, offset.Length(),
             LayerMask.Of(Surfaces)) ? hit.Collider.sceneObject.name : null;
     }
 

@@ -26,14 +26,14 @@ public sealed class StepAsideTests : InStory
     {
         Begin("field_gate");
         var place = new Vector3(x, 0, z);
-        var way = new Vector3(east, 0, north);
+        var offset = new Vector3(east, 0, north);
         var mira = Find("Mira");
         var legs = mira.Get<NavigationAgent>()!;
         mira.Get<BehaviourTree>()!.Enabled = false;
         Go(place - new Vector3(0, 0, RunMetres));
-        legs.Warp(place - way);
+        legs.Warp(place - offset);
         legs.speed = StrollSpeed;
-        legs.SetDestination(place + 4 * way);
+        legs.SetDestination(place + 4 * offset);
         Touches.Script.Steer(Vector2.UnitY);
         float nearest = float.MaxValue;
         stage.RunUntil(() =>
@@ -138,9 +138,9 @@ public sealed class StepAsideTests : InStory
                 var hero = player.Hero.transform.Position;
                 foreach (var one in companions)
                     nearest = MathF.Min(nearest, Vector3.Distance(hero, one.transform.Position));
-                var way = new Vector2(x - hero.X, z - hero.Z);
-                Touches.Script.Steer(Vector2.Normalize(way));
-                return way.Length() < 0.4f;
+                var offset = new Vector2(x - hero.X, z - hero.Z);
+                Touches.Script.Steer(Vector2.Normalize(offset));
+                return offset.Length() < 0.4f;
             });
         Assert.InRange(nearest, 0.6f, 3);
     }
@@ -201,13 +201,14 @@ public sealed class StepAsideTests : InStory
         Go(new Vector3(0, 0, -20));
         donkey.Get<Following>()!.Accompany(player.Hero.transform);
         Run(Vector2.UnitY, seconds: 2);
-        var way = Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromAxisAngle(Vector3.UnitY, side * Angles.ToRadians));
-        Go(donkey.Position - 4 * way);
-        Run(new(way.X, way.Z), seconds: 1.5f);
+        var direction =
+            Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromAxisAngle(Vector3.UnitY, side * Angles.ToRadians));
+        Go(donkey.Position - 4 * direction);
+        Run(new(direction.X, direction.Z), seconds: 1.5f);
 
-        void Run(Vector2 way, float seconds)
+        void Run(Vector2 direction, float seconds)
         {
-            Touches.Script.Steer(way);
+            Touches.Script.Steer(direction);
             for (int i = 0; i < seconds * 60; i++)
             {
                 stage.Frames();

@@ -501,9 +501,9 @@ public class TouchTests
         stage.Run(0.4);
     }
 
-    static void PressArrow(Stage stage, Vector2 way)
+    static void PressArrow(Stage stage, Vector2 direction)
     {
-        Touches.Script.Steer(way);
+        Touches.Script.Steer(direction);
         stage.Frames(2);
         Touches.Script.Steer(default);
         stage.Frames(2);

@@ -79,19 +79,19 @@ public sealed class QueryTests : OnStage
         for (int i = 0; i < 500; i++)
         {
             var from = thing.transform.Position + 4 * Direction();
-            var way = Vector3.Normalize(thing.transform.Position + 1.5f * Direction() - from);
-            bool isMet = PhysicsWorld.SphereCast(from, radius, way, out var hit, distance: 8);
+            var direction = Vector3.Normalize(thing.transform.Position + 1.5f * Direction() - from);
+            bool isMet = PhysicsWorld.SphereCast(from, radius, direction, out var hit, distance: 8);
             float free = isMet ? hit.Distance - near : 8;
             for (float away = 0; away < free; away += 0.1f)
-                Assert.False(Touches(from + away * way),
-                    $"from {from} towards {way} it is in the thing after {away} m");
+                Assert.False(Touches(from + away * direction),
+                    $"from {from} towards {direction} it is in the thing after {away} m");
             if (!isMet)
                 continue;
             met++;
-            var touching = from + hit.Distance * way;
-            Assert.True(Touches(touching - near * hit.Normal), $"from {from} towards {way} it stops in the air");
+            var touching = from + hit.Distance * direction;
+            Assert.True(Touches(touching - near * hit.Normal), $"from {from} towards {direction} it stops in the air");
             Assert.Equal(0, Vector3.Distance(touching, hit.Point + radius * hit.Normal), 1e-3f);
-            Assert.False(PhysicsWorld.SphereCast(touching, radius, way, out _));
+            Assert.False(PhysicsWorld.SphereCast(touching, radius, direction, out _));
         }
         Assert.InRange(met, 50, 450);
 

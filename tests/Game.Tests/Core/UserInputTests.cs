@@ -76,7 +76,7 @@ public sealed class UserInputTests : OnStage
         stage.Add(Ui.OnScreen("Interface",
             Ui.Object("Panel", Anchor.BottomLeft, new Vector2(100), default, new Image { isTouchTarget = true })));
         stage.Frames();
-        (Vector2 Start, Vector2 Way)[] fingers =
+        (Vector2 Start, Vector2 Direction)[] fingers =
         [
             (new(300, 300), -Vector2.UnitX), (new(900, 200), Vector2.UnitX), (new(640, 360), -Vector2.UnitY),
             (new(10, 10), default),
@@ -98,15 +98,15 @@ public sealed class UserInputTests : OnStage
                 Touches.Script.Release(next);
             else
             {
-                var (start, way) = fingers[next];
+                var (start, direction) = fingers[next];
                 Touches.Script.Press(start, next);
                 stage.Frames();
-                Touches.Script.Move(start + Pixels(way.X, way.Y), next);
+                Touches.Script.Move(start + Pixels(direction.X, direction.Y), next);
             }
             stage.Frames(3);
             if (held is not [var alone])
                 continue;
-            var wanted = alone == fingers.Length ? Vector2.UnitY : fingers[alone].Way;
+            var wanted = alone == fingers.Length ? Vector2.UnitY : fingers[alone].Direction;
             Assert.True(Vector2.Distance(wanted, input.JoystickDirection) < 0.001f,
                 $"{order}steers to {input.JoystickDirection}, not {wanted}");
         }

@@ -75,9 +75,9 @@ public sealed class ExtractableResourceTests : OnStage
         Assert.Equal(40, landed.Count);
         Assert.All(landed, one =>
         {
-            var way = one.transform.Position - new Vector3(0.5f, 0, 0.5f);
-            Assert.InRange(way.Length(), 0.99f, 3.01f);
-            Assert.InRange(MathF.Abs(MathF.Atan2(way.X, -way.Z)) * 180 / MathF.PI, 7.9f, 70.1f);
+            var offset = one.transform.Position - new Vector3(0.5f, 0, 0.5f);
+            Assert.InRange(offset.Length(), 0.99f, 3.01f);
+            Assert.InRange(MathF.Abs(MathF.Atan2(offset.X, -offset.Z)) * 180 / MathF.PI, 7.9f, 70.1f);
         });
     }
 

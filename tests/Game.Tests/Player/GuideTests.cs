@@ -97,8 +97,8 @@ public sealed class GuideTests : OnStage
     void Walk(Vector3 to)
     {
         var hero = guide.transform;
-        var way = to - hero.Position;
-        hero.Position += Vector3.Normalize(way) * MathF.Min(MetresPerStep, way.Length());
+        var offset = to - hero.Position;
+        hero.Position += Vector3.Normalize(offset) * MathF.Min(MetresPerStep, offset.Length());
         stage.Run(0.1);
     }
 }

@@ -65,10 +65,10 @@ sealed class Checkup(Stage stage)
     }
 
     bool CanWalk(Transform hero) =>
-        Array.Exists([Vector2.UnitX, Vector2.UnitY, -Vector2.UnitX, -Vector2.UnitY], way =>
+        Array.Exists([Vector2.UnitX, Vector2.UnitY, -Vector2.UnitX, -Vector2.UnitY], direction =>
         {
             var place = hero.Position;
-            Touches.Script.Steer(way);
+            Touches.Script.Steer(direction);
             stage.Run(0.7);
             Touches.Script.Steer(Vector2.Zero);
             return Vector3.Distance(place, hero.Position) > 0.5f;

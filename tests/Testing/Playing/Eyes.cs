@@ -99,11 +99,11 @@ sealed class Eyes(Player_DiggingSand vacuum)
                 open.Enqueue(next, cost + Distance(next, goal));
             }
         }
-        var way = new List<Vector3> { nearest == goal ? to : Middle(nearest) };
+        var path = new List<Vector3> { nearest == goal ? to : Middle(nearest) };
         while (origins.TryGetValue(nearest, out nearest))
-            way.Add(Middle(nearest));
-        way.Reverse();
-        return way;
+            path.Add(Middle(nearest));
+        path.Reverse();
+        return path;
     }
 
     /// <summary>Returns how long it takes to cross a place, where 1 is open ground. Returns null where the hero can't

@@ -150,13 +150,13 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
     }
 
     /// <summary>Walks around an obstacle, in turn to the left and to the right, and further each time.</summary>
-    void StepAside(Vector3 way, string doing)
+    void StepAside(Vector3 direction, string doing)
     {
         side = -side;
         tries++;
         for (int i = 0; i < SidestepFrames * tries && CanSteer; i++)
         {
-            thumb.Pull(new Vector2(way.Z, -way.X) * side);
+            thumb.Pull(new Vector2(direction.Z, -direction.X) * side);
             Frame(doing);
         }
     }

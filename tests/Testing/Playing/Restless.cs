@@ -41,9 +41,9 @@ sealed class Restless(Stage stage, int seed)
         switch (random.Next(12))
         {
             case < 4:
-                var way = new Vector2(random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1);
-                Touches.Script.Steer(way);
-                return $"steer {way:0.0}";
+                var direction = new Vector2(random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1);
+                Touches.Script.Steer(direction);
+                return $"steer {direction:0.0}";
             case < 8:
                 return PressSomething();
             case 8:

@@ -142,8 +142,8 @@ sealed class Stranger
             case IsSceneObjectDisabled { watched: var fire }:
                 PutOut(fire);
                 break;
-            case OnPlayerCloseToPoint { isExpedition: true, targetPoint: var way }:
-                legs.Stay(way.Position, SpotMetres, "leaving", () => IsAskedHome);
+            case OnPlayerCloseToPoint { isExpedition: true, targetPoint: var exit }:
+                legs.Stay(exit.Position, SpotMetres, "leaving", () => IsAskedHome);
                 break;
             case OnPlayerCloseToPoint { targetPoint: var place }:
                 legs.Walk(place.Position, "having a look", () => goal.IsDone);

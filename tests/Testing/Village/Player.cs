@@ -41,14 +41,15 @@ sealed class Player(Stage stage)
     {
         for (int i = 0; i < seconds * 60; i++)
         {
-            var way = new Vector2(place.X, place.Z) - new Vector2(Hero.transform.Position.X, Hero.transform.Position.Z);
-            if (way.Length() <= near)
+            var offset =
+                new Vector2(place.X, place.Z) - new Vector2(Hero.transform.Position.X, Hero.transform.Position.Z);
+            if (offset.Length() <= near)
             {
                 Touches.Script.Steer(Vector2.Zero);
                 stage.Frames();
                 return;
             }
-            Touches.Script.Steer(Vector2.Normalize(way));
+            Touches.Script.Steer(Vector2.Normalize(offset));
             stage.Frames();
         }
         Assert.Fail(

@@ -100,13 +100,13 @@ sealed class Surroundings
                 int count = PhysicsWorld.OverlapSphere(body, bodyRadius, found, solid);
                 for (int i = 0; i < count; i++)
                     for (int j = 0; j < i; j++)
-                        if (Vector3.Dot(WayTo(found[i]), WayTo(found[j])) < -0.7f
+                        if (Vector3.Dot(DirectionTo(found[i]), DirectionTo(found[j])) < -0.7f
                             && NavigationWorld.FindNearest(body with { Y = 0 }, out _, stepMetres / 2) && CanReach(body)
                             && pairs.Add((found[i], found[j])))
                             yield return FormattableString.Invariant(
                                 $"{found[i].sceneObject.Path} and {found[j].sceneObject.Path} at {x:0.0}, {z:0.0}");
 
-                Vector3 WayTo(Collider thing) => thing is { isTrigger: false, Body: null }
+                Vector3 DirectionTo(Collider thing) => thing is { isTrigger: false, Body: null }
                     ? Vector3.Normalize((thing.ClosestPoint(body) - body) with { Y = 0 }) : default;
             }
     }

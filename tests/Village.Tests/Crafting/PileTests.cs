@@ -260,9 +260,9 @@ public sealed class PileTests : InStory
         place.SetActive(true);
         stage.Run(1);
         int had = player.Has(Item.Plank);
-        foreach (var way in (Vector2[])[-Vector2.UnitX, Vector2.UnitX, Vector2.Zero])
+        foreach (var direction in (Vector2[])[-Vector2.UnitX, Vector2.UnitX, Vector2.Zero])
         {
-            Touches.Script.Steer(way);
+            Touches.Script.Steer(direction);
             stage.Run(0.4);
         }
         stage.RunUntil(() => player.Has(Item.Plank) < had, seconds: 1);
@@ -304,10 +304,10 @@ public sealed class PileTests : InStory
     }
 
     /// <summary>Steers the hero away a little, as soon as the camera is back with him.</summary>
-    void StepAside(Vector2 way)
+    void StepAside(Vector2 direction)
     {
         stage.RunUntil(static () => !CameraHandler.IsAway, seconds: 10);
-        Touches.Script.Steer(way);
+        Touches.Script.Steer(direction);
         stage.Run(0.3);
         Touches.Script.Steer(Vector2.Zero);
         stage.Run(0.5);

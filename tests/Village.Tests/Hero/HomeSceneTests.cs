@@ -34,9 +34,9 @@ public sealed class HomeSceneTests : OnStage
         var start = hero.transform.Position;
         Touches.Script.Steer(new Vector2(0, 1));
         stage.Run(0.8);
-        var way = hero.transform.Position - start;
-        Assert.InRange(way.Z, 2.5f, 4.2f);
-        Assert.InRange(way.Y, -0.05f, 0.05f);
+        var offset = hero.transform.Position - start;
+        Assert.InRange(offset.Z, 2.5f, 4.2f);
+        Assert.InRange(offset.Y, -0.05f, 0.05f);
         Assert.Equal(1, hero.transform.Forward.Z, 0.01f);
         Touches.Script.Steer(Vector2.Zero);
         // The hero reached the sand, where the camera comes closer and needs a moment to return.
@@ -61,10 +61,10 @@ public sealed class HomeSceneTests : OnStage
     public void Where_the_hero_stops_outside_the_gate_sand_lies_before_him(float x, float z)
     {
         hero.Get<Rigidbody>()!.Position = new Vector3(0, 0, -39);
-        var way = Vector2.Normalize(new Vector2(x, z));
-        Touches.Script.Steer(way);
+        var direction = Vector2.Normalize(new Vector2(x, z));
+        Touches.Script.Steer(direction);
         stage.Run(2.5);
-        var place = hero.transform.Position + 1.2f * new Vector3(way.X, 0, way.Y);
+        var place = hero.transform.Position + 1.2f * new Vector3(direction.X, 0, direction.Y);
         Assert.InRange(Ground.Current!.dunes!.HeightAt(place.X, place.Z), 0.2f, 2);
     }
 
@@ -164,9 +164,9 @@ public sealed class HomeSceneTests : OnStage
             (28, 16), (-28, 16), (20, 20), (-20, 20), (42, 0), (-42, 0), (28, -15), (-28, -15), (20, -20), (-20, -20)
         })
         {
-            var way = new NavigationPath();
-            NavigationWorld.FindPath(hero.transform.Position, new Vector3(x, 0, z), way);
-            Assert.True(Vector3.Distance(way.Corners[^1], new Vector3(x, 0, z)) > 1, $"{x}, {z} can be reached");
+            var path = new NavigationPath();
+            NavigationWorld.FindPath(hero.transform.Position, new Vector3(x, 0, z), path);
+            Assert.True(Vector3.Distance(path.Corners[^1], new Vector3(x, 0, z)) > 1, $"{x}, {z} can be reached");
         }
     }
 }

@@ -41,9 +41,9 @@ public sealed class LatticeTests() : InGame(seconds: 1)
         Restart();
         Assert.True(Lattice.IsDone);
         Assert.False(Lattice.latice.sceneObject.IsActive || Lattice.edges.sceneObject.IsActive);
-        var way = new NavigationPath();
-        NavigationWorld.FindPath(new Vector3(0, 0, 12), new Vector3(0, 0, 18), way);
-        Assert.True(way.IsComplete);
+        var path = new NavigationPath();
+        NavigationWorld.FindPath(new Vector3(0, 0, 12), new Vector3(0, 0, 18), path);
+        Assert.True(path.IsComplete);
         Assert.Empty(stage.Problems);
     }
 

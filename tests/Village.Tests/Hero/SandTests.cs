@@ -129,7 +129,7 @@ public sealed class SandTests : InGame
         for (int i = 0; i < sand.Heights.Length; i++)
             if (green.transform.Position + new Vector3(i % SandSurface.Cells, 0, i / SandSurface.Cells)
                 * SandSurface.CellSize - chest.transform.Position
-                is { Z: < 0 } way && way.Length() < 1.2f && way.X < dugTo)
+                is { Z: < 0 } offset && offset.Length() < 1.2f && offset.X < dugTo)
                 sand.Heights[i] = 0;
         green.Get<SandPlane>()!.RecalculateCpuInfoOfHeightMap();
         stage.Run(0.5);

@@ -166,9 +166,9 @@ public sealed class PlaygroundTests() : InGame(FeatureTest.Name, seconds: 1)
             seen.Clear();
             stage.RunUntil(() =>
             {
-                var way = cart.Position - middle;
-                Assert.InRange(way.Length(), 1, 5);
-                seen.Add((int)MathF.Floor(MathF.Atan2(way.Z, way.X) / (MathF.PI / 2)));
+                var offset = cart.Position - middle;
+                Assert.InRange(offset.Length(), 1, 5);
+                seen.Add((int)MathF.Floor(MathF.Atan2(offset.Z, offset.X) / (MathF.PI / 2)));
                 return seen.Count == 4;
             }, 25);
         }

@@ -120,16 +120,16 @@ public sealed class SteeringTests : OnStage
     {
         mover.transform.Position = new Vector3(8, 0, -4);
         var other = new Mover();
-        var way = new NavmeshNavigator();
-        way.moveable = other;
-        stage.Add(new SceneObject("Other", at: new Vector3(8, 0, 4)) { other, way });
+        var otherNavigator = new NavmeshNavigator();
+        otherNavigator.moveable = other;
+        stage.Add(new SceneObject("Other", at: new Vector3(8, 0, 4)) { other, otherNavigator });
         navigator.SetDestination(new Vector3(8, 0, 4));
-        way.SetDestination(new Vector3(8, 0, -4));
+        otherNavigator.SetDestination(new Vector3(8, 0, -4));
         float nearest = 10;
         stage.RunUntil(() =>
         {
             nearest = MathF.Min(nearest, Vector3.Distance(mover.transform.Position, other.transform.Position));
-            return navigator.destinationReached && way.destinationReached;
+            return navigator.destinationReached && otherNavigator.destinationReached;
         });
         Assert.True(nearest > 0.5f, $"they came within {nearest} m");
     }
