@@ -14,8 +14,10 @@ namespace Dunefall.Game.Tests.Player;
 
 public sealed class SwimmingTests : OnStage
 {
-    [Fact]
-    public void The_further_the_joystick_is_pushed_the_faster_a_swimmer_moves()
+    /// <summary>The swimmer could move at 8 metres per second, but walks at 5.</summary>
+    [Theory]
+    [InlineData(3, 3), InlineData(9, 8)]
+    public void The_further_the_joystick_is_pushed_the_faster_a_swimmer_moves(float swimSpeed, float fastest)
     {
         var camera = new Camera();
         Resources.Register(
@@ -35,7 +37,7 @@ public sealed class SwimmingTests : OnStage
         User.Initialization();
         var body = new Rigidbody { isUpright = true };
         var ground = new GroundChecker { checkGroundPivot = new SceneObject("Feet").transform };
-        var engine = new MovementEngine { rg = body, groundChecker = ground, CurrentSpeed = 5, MaxSpeed = 5 };
+        var engine = new MovementEngine { rg = body, groundChecker = ground, CurrentSpeed = 5, MaxSpeed = 8 };
         var animator = new Animator
         {
             controller = new AnimatorController
@@ -44,7 +46,7 @@ public sealed class SwimmingTests : OnStage
                 layers = [new AnimatorLayer("Body") { states = [new("Walk"), new("swimming")] }],
             },
         };
-        var swimming = new SwimmingBehaviour { swimSpeed = 3 };
+        var swimming = new SwimmingBehaviour { swimSpeed = swimSpeed };
         stage.Add(new SceneObject("Hero")
         {
             new DiNode { references = [animator, engine, body] },
@@ -61,10 +63,10 @@ public sealed class SwimmingTests : OnStage
         swimming.enabled = true;
         Touches.Script.Steer(new Vector2(0, 0.5f));
         stage.Run(0.5);
-        Assert.Equal((3f, "swimming"), (engine.CurrentSpeed, animator.Current().Name));
+        Assert.Equal((fastest, "swimming"), (engine.CurrentSpeed, animator.Current().Name));
         Assert.Equal(0.5f, animator.GetFloat("velocity"), 0.05f);
         Assert.Equal(0.5f, engine.MoveDirection.Length(), 0.05f);
-        Assert.InRange(body.velocity.Length(), 1.3f, 1.7f);
+        Assert.Equal(fastest / 2, body.velocity.Length(), 0.2f);
         Assert.Equal(2, engine.modificators.Count);
         swimming.enabled = false;
         Assert.Equal(5, engine.CurrentSpeed);

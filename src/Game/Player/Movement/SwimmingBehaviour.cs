@@ -30,6 +30,9 @@ public sealed class SwimmingBehaviour : Behaviour
     GameplayAttributes? attributes;
     float previousSpeed;
 
+    /// <summary>The swimming speed, unless the character can't move that fast.</summary>
+    float speedInWater;
+
     /// <summary>Null if the character can't swim.</summary>
     public SwimmingInfo? SwimmingInfo { get; private set; }
 
@@ -70,7 +73,7 @@ public sealed class SwimmingBehaviour : Behaviour
     {
         movementModule.SetInput(userInput.GetJoystickWorldDirection(cameraHandler.mainCamera));
         animator.SetFloat(Velocity, userInput.JoystickDirection.Length());
-        if (movementModule.CurrentSpeed != swimSpeed)
+        if (movementModule.CurrentSpeed != speedInWater)
             SlowDown();
     }
 
@@ -80,5 +83,6 @@ public sealed class SwimmingBehaviour : Behaviour
     {
         previousSpeed = movementModule.CurrentSpeed;
         movementModule.SetSpeed(swimSpeed);
+        speedInWater = movementModule.CurrentSpeed;
     }
 }
