@@ -9,6 +9,7 @@ namespace Dunefall.Game.Motion.Movement;
 public sealed class NavmeshRuntimeUpdateService : Component
 {
     readonly Dictionary<NavigationSurface, List<NavigationModifier>> modifiers = [];
+    readonly HashSet<NavigationSurface> surveyed = [];
 
     public bool updateOnAwake;
 
@@ -39,21 +40,28 @@ public sealed class NavmeshRuntimeUpdateService : Component
     {
         foreach (var surface in surfaces)
         {
-            if (cacheSources && modifiers.ContainsKey(surface))
+            if (cacheSources && surveyed.Contains(surface))
+            {
+                IsBuilt |= Async;
                 continue;
+            }
             // Later surveys use the modifiers that the first one has found.
             if (!modifiers.TryGetValue(surface, out var known) || known.Count == 0)
                 modifiers[surface] = known = [.. SceneManager.FindAll<NavigationModifier>()];
             if (Async)
                 StartRoutine(BuildSlowly(surface, known));
             else
+            {
                 surface.Build(known);
+                surveyed.Add(surface);
+            }
         }
     }
 
     IEnumerator<Wait> BuildSlowly(NavigationSurface surface, List<NavigationModifier> known)
     {
         yield return Wait.For(StartRoutine(surface.BuildInSlices(known)));
+        surveyed.Add(surface);
         IsBuilt = true;
     }
 }
