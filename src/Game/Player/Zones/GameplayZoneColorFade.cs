@@ -7,30 +7,44 @@ namespace Dunefall.Game.Player.Zones;
 /// quarters.</summary>
 public sealed class GameplayZoneColorFade : GameplayZoneFadeAction
 {
+    readonly record struct SpriteAsset(Renderer sprite, Colour startColor);
+
+    readonly List<SpriteAsset> sprites = [];
+
     public required Transform renderParent;
 
-    /// <summary>Tint of the objects once the quarter is open.</summary>
+    /// <summary>Tint of the solid things once the quarter is open. A glow gets back its own.</summary>
     public Colour colorDefault = Colour.White;
 
     static Colour LockColour => ZoneGameplayConfig.Current?.lockmode.MineResColor ?? Colour.White;
 
-    public void Apply(List<Renderer> renderers) => Tint(Find(renderers), LockColour);
+    public void Apply(List<Renderer> renderers)
+    {
+        FindSprites(renderers);
+        Tint(LockColour, 1);
+    }
 
     public void Revert(List<Renderer> renderers, float time)
     {
-        var all = Find(renderers);
+        FindSprites(renderers);
         var from = LockColour;
-        Tweening.Virtual(1, 0, time, v => Tint(all, Colour.Lerp(colorDefault, from, v))).SetEase(Ease.OutSine);
+        Tweening.Virtual(1, 0, time, v => Tint(from, v)).SetEase(Ease.OutSine);
     }
 
-    static void Tint(List<Renderer> renderers, Colour tint)
+    void Tint(Colour tint, float share)
     {
-        foreach (var renderer in renderers)
-            renderer.tint = tint;
+        foreach (var (sprite, startColor) in sprites)
+            sprite.tint = Colour.Lerp(startColor, tint, share);
     }
 
-    /// <summary>Returns everything below the parent except the renderers that are greyed out already.</summary>
-    List<Renderer> Find(List<Renderer> greyed) =>
-        renderParent.sceneObject.GetAllInChildren<Renderer>(includeInactive: true)
-            .FindAll(one => !greyed.Contains(one));
+    /// <summary>Remembers the tint of everything below the parent, except the renderers that are greyed out
+    /// already.</summary>
+    void FindSprites(List<Renderer> greyed)
+    {
+        if (sprites.Count > 0)
+            return;
+        foreach (var one in renderParent.sceneObject.GetAllInChildren<Renderer>(includeInactive: true))
+            if (!greyed.Contains(one))
+                sprites.Add(new SpriteAsset(one, one is MeshView ? colorDefault : one.tint));
+    }
 }
