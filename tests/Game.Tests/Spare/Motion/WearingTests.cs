@@ -25,4 +25,24 @@ public sealed class WearingTests : OnStage
         Assert.Equal(MathF.Max(crates.Bounds.Max.Z + 3, crates.Bounds.Max.Z * 2), both.Bounds.Max.Z, 1e-3f);
         Assert.Equal(crates.Bounds.Max.Y * 2, both.Bounds.Max.Y, 1e-3f);
     }
+
+    [Fact]
+    public void Objects_of_the_same_name_keep_their_own_combined_meshes()
+    {
+        MeshView small = Pile(1);
+        MeshView large = Pile(2);
+        Assert.Equal(small.Bounds.Size.Y * 2, large.Bounds.Size.Y, 1e-3f);
+    }
+
+    MeshView Pile(float scale)
+    {
+        var pile = new MeshView();
+        stage.Add(new SceneObject("Pile")
+        {
+            pile,
+            new SceneObject("Crates", scale: scale) { new MeshView { model = "crates" } },
+            new ChildMeshCombiner { combineAtCreation = true },
+        });
+        return pile;
+    }
 }

@@ -7,6 +7,8 @@ namespace Dunefall.Game.Spare.Motion.Wearing;
 /// below stay as they are.</summary>
 public sealed class ChildMeshCombiner : Component
 {
+    static int count;
+
     public bool combineAtCreation;
 
     protected override void OnCreate()
@@ -37,7 +39,7 @@ public sealed class ChildMeshCombiner : Component
             foreach (var colour in mesh.colours)
                 colours.Add(colour * view.tint.ToVector());
         }
-        string name = $"{sceneObject.Path} combined";
+        string name = $"{sceneObject.Path} combined {++count}";
         Model.Add(name,
             new Mesh
             {
