@@ -15,6 +15,10 @@ public sealed class CurvedLineRenderer : Component
     readonly List<Vector3> linePositions = [];
     readonly List<Vector3> drawn = [];
 
+    /// <summary>Points of the fixed curve, relative to its object. Null while the curve follows its
+    /// <see cref="linePoints"/>.</summary>
+    List<Vector3>? baked;
+
     /// <summary>Metres between two points of the curve.</summary>
     public float lineSegmentSize = 0.15f;
 
@@ -32,9 +36,17 @@ public sealed class CurvedLineRenderer : Component
             CalculateLine();
     }
 
+    protected override void LateUpdate()
+    {
+        for (int i = 0; i < baked?.Count; i++)
+            lineRenderer.points[i] = lineRenderer.transform.Point(baked[i]);
+    }
+
     /// <summary>Draws the curve anew if one of the objects has moved.</summary>
     public void CalculateLine()
     {
+        if (baked is not null)
+            return;
         linePositions.Clear();
         foreach (var point in linePoints)
             linePositions.Add(point.Position);
@@ -46,13 +58,20 @@ public sealed class CurvedLineRenderer : Component
         lineRenderer.width = lineWidth;
     }
 
-    /// <summary>Shows the curve faintly. From then on, it doesn't follow its objects.</summary>
+    /// <summary>Shows the curve faintly and fixes its shape.</summary>
     public void GetLineReady()
     {
         sceneObject.SetActive(true);
         lineRenderer.tint = lineRenderer.tint.WithAlpha(FaintAlpha);
+        BakeMeshRuntime();
+    }
+
+    /// <summary>Fixes the shape of the curve. From then on, the curve moves along with the object that shows it, and no
+    /// longer follows the others.</summary>
+    public void BakeMeshRuntime()
+    {
         CalculateLine();
-        Enabled = false;
+        baked ??= lineRenderer.points.ConvertAll(lineRenderer.transform.InversePoint);
     }
 
     public void HideLines() =>
