@@ -77,6 +77,19 @@ public sealed class ItemTests : OnStage
     }
 
     [Fact]
+    public void The_list_of_items_can_be_tidied_up()
+    {
+        CommonItem sand = new() { name = "Sand" };
+        CommonItem wood = new() { name = "Wood" };
+        var root = new InventoryRoot { elements = [wood, null!, sand, wood] };
+        root.RemoveNull();
+        root.RemoveDublicated();
+        Assert.Equal([wood, sand], root.elements);
+        root.Sort();
+        Assert.Equal([sand, wood], root.elements);
+    }
+
+    [Fact]
     public void A_search_finds_the_first_of_two_items_with_the_same_name()
     {
         CommonItem first = new() { name = "Wood" };

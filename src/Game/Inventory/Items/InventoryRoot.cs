@@ -45,6 +45,10 @@ public sealed class InventoryRoot : ConfigurationAsset
     public int GetLength() => elements.Count;
     public InventoryElement GetElement(int index) => elements[index];
 
+    public void Sort() => elements = [.. elements.OrderBy(static one => one.name, StringComparer.Ordinal)];
+    public void RemoveDublicated() => elements = [.. elements.Distinct()];
+    public void RemoveNull() => elements.RemoveAll(static one => one == null);
+
     /// <summary>Returns the item's position in the list at the time of the first call, or −1 if the item wasn't in
     /// it.</summary>
     public int GetId(InventoryElement element)
