@@ -1,9 +1,11 @@
 using Dunefall.Engine.Physics;
 using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Giving;
 using Dunefall.Game.Production;
+using Dunefall.Game.Upgrades.Craftables;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Player;
@@ -44,6 +46,26 @@ public sealed class GivingTests : OnStage
         pile.playerCanAddResources = true;
         Assert.Equal((2, 3), After(3));
         Assert.Equal(5, bag.Collection.GetAmount(Rock.Gem));
+    }
+
+    [Fact]
+    public void A_place_can_get_all_that_it_needs_without_a_payment()
+    {
+        var bag = new CharacterInventory { root = new InventoryRoot { elements = [Rock.Stone] } };
+        var booster = new Player_DropResourceBooster();
+        var place = new CraftableObject
+        {
+            recipe = new CraftRecipe(new(Rock.Stone, 5), new(Rock.Gem, 3)), needLoadSaves = false
+        };
+        stage.Add(new SceneObject("Place") { place, new SphereCollider() });
+        stage.Add(new SceneObject("Hero", at: new Vector3(1, 0, 0))
+        {
+            new DiNode { references = [bag, booster] }, bag, booster,
+            new Player_CraftableInteract { layerMask = LayerMask.All, ignoreVoxelCount = true },
+        });
+        bag.Collection.Add(Rock.Stone, 2);
+        stage.Run(0.5);
+        Assert.Equal((true, 2), (place.IsCraftComplete, bag.Collection.GetAmount(Rock.Stone)));
     }
 
     [Fact]
