@@ -43,6 +43,28 @@ public sealed class ExtractableResourceTests : OnStage
         Assert.Equal(rock.IsFelled(), rock.Value == 0);
     }
 
+    [Fact]
+    public void The_shine_of_a_chest_becomes_transparent_at_the_first_strike()
+    {
+        var rock = Rock.Compose();
+        var shine = new Decal();
+        var glow = new SceneObject("Glow")
+        {
+            new Chests_GlowEffect
+            {
+                onHit = true, fadeRenderers = true, renderers = [shine], shine = new SceneObject("Shine")
+            },
+            shine,
+        };
+        rock.sceneObject.Add(glow);
+        Place(rock);
+        rock.Strike(1);
+        stage.Run(0.35);
+        Assert.Equal((0, true), (shine.tint.A, glow.IsActive));
+        stage.Run(0.1);
+        Assert.False(glow.IsActive);
+    }
+
     [Theory]
     [InlineData(10, 0.5f, new[] { 3, 2, 5 })]
     [InlineData(6, 0, new[] { 2, 2, 2, 0 })]

@@ -1,3 +1,4 @@
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Mining;
@@ -6,6 +7,7 @@ namespace Dunefall.Game.Player.Mining;
 public sealed class Chests_GlowEffect : Component
 {
     const float SecondsToFade = 0.3f;
+    const float SecondsToShrink = 0.4f;
 
     ExtractableResource Resource => field ??= GetInParents<ExtractableResource>()!;
     bool isStop;
@@ -15,6 +17,10 @@ public sealed class Chests_GlowEffect : Component
     public bool onHit;
     public ExtractableResource_Step? attachedStep;
     public required SceneObject shine;
+
+    /// <summary>Lets the renderers become transparent at the end, while the shine shrinks a little more slowly.</summary>
+    public bool fadeRenderers;
+    public List<Renderer> renderers = [];
 
     protected override void OnStart()
     {
@@ -36,6 +42,12 @@ public sealed class Chests_GlowEffect : Component
         if (isStop)
             return;
         isStop = true;
-        transform.TweenScale(0, SecondsToFade).SetEase(Ease.InSine).OnComplete(() => sceneObject.SetActive(false));
+        transform.TweenScale(0, fadeRenderers ? SecondsToShrink : SecondsToFade).SetEase(Ease.InSine)
+            .OnComplete(() => sceneObject.SetActive(false));
+        if (!fadeRenderers)
+            return;
+        foreach (var renderer in renderers)
+            Tweening.To(renderer, () => renderer.tint.A, value => renderer.tint = renderer.tint.WithAlpha(value),
+                0, SecondsToFade);
     }
 }
