@@ -67,6 +67,12 @@ public sealed class SandTests : InGame
         player.WalkTo(new Vector3(LaneX, 0, FieldStartZ - 1));
         player.WalkTo(new Vector3(LaneX, 0, -18));
         Assert.Equal("vacuum", Arms());
+        Digging.LockAnimation = true;
+        player.WalkTo(new Vector3(LaneX, 0, -16));
+        Assert.Equal((true, "hold"), (Digging.IsDigging, Arms()));
+        Digging.LockAnimation = false;
+        player.WalkTo(new Vector3(LaneX, 0, -14));
+        Assert.Equal("vacuum", Arms());
     }
 
     [Fact]

@@ -8,6 +8,7 @@ using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Motion.Playing;
 using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Pulses;
 using Dunefall.Game.Remote.Ads;
@@ -80,6 +81,17 @@ public sealed partial class Player_DiggingSand : Component, IResourceRecipient
 
     /// <summary>Keeps digging from changing what the hero holds in his hands.</summary>
     public bool LockWear;
+
+    /// <summary>Keeps digging from moving the hero's arms.</summary>
+    public bool LockAnimation
+    {
+        get;
+        set
+        {
+            field = value;
+            diggindStateEffects.Get<AnimatorSwitch>()?.Enabled = !value;
+        }
+    }
 
     public event Action<bool>? onOverheated;
 

@@ -9,11 +9,17 @@ public sealed class Player_LockSandToolWear : GameAction
 {
     public required bool state;
 
+    /// <summary>Also keeps the hero's arms still while he digs.</summary>
+    public bool lockAnimation;
+
     public override void OnStartAction(SceneObject owner) { }
 
     public override void FireAction()
     {
-        if (Node.GetExternal<PlayerRoot>()?.GetInChildren<Player_DiggingSand>() is { } digging)
-            digging.LockWear = state;
+        if (Node.GetExternal<PlayerRoot>()?.GetInChildren<Player_DiggingSand>() is not { } digging)
+            return;
+        digging.LockWear = state;
+        if (lockAnimation)
+            digging.LockAnimation = state;
     }
 }
