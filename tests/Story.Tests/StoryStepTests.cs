@@ -15,6 +15,7 @@ using Dunefall.Game.Core.Session;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Player.Riding;
 using Dunefall.Game.Player.ShowMeHow;
@@ -121,7 +122,8 @@ public sealed class StoryStepTests : InStory
     }
 
     [Theory]
-    [InlineData("sieve"), InlineData("water"), InlineData("corn_water"), InlineData("soup"), InlineData("free_joss")]
+    [InlineData("sieve"), InlineData("water"), InlineData("corn_water"), InlineData("corn"), InlineData("soup")]
+    [InlineData("free_joss")]
     public void A_step_that_is_half_done_goes_on_with_the_same_number_after_a_restart(string step)
     {
         Begin(step);
@@ -136,6 +138,9 @@ public sealed class StoryStepTests : InStory
                 break;
             case "corn_water":
                 Find("Corn Bed A").GetInChildren<PlantCellsController>()!.Cells[0].Watering(1);
+                break;
+            case "corn":
+                DiNodeExternal.Get<CharacterInventory>()!.Collection.Add(Item.Corn, 1);
                 break;
             case "soup":
                 var meals = Find("Kitchen").GetInChildren<Kitchen>()!.resourcesFactory.output;

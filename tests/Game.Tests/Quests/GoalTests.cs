@@ -137,6 +137,52 @@ public sealed class GoalTests : OnStage
         Assert.True(step.IsDone);
     }
 
+    [Fact]
+    public void A_goal_that_counts_only_new_items_goes_on_with_the_same_number_in_another_scene()
+    {
+        var bag = new CharacterInventory { root = new InventoryRoot { elements = [Rock.Stone] } };
+        stage.Add(new SceneObject("Hero") { bag, new DiNodeExternal { references = [bag] } });
+        stage.Frames();
+        bag.Collection.Add(Rock.Stone, 9);
+        var goal = new OnPlayerHasItem { item = new CommonItemSerialized(Rock.Stone, 5), checkCurrentInventory = false };
+        Begin(goal);
+        stage.Frames();
+        bag.Collection.Add(Rock.Stone, 3);
+        Resources.Register("Core Configurations/Root Database", () => new Database { data = [bag.root!] });
+        var elsewhere = new OnPlayerHasItem();
+        elsewhere.Import(goal.Export());
+        var step = Begin(elsewhere);
+        stage.Frames();
+        Assert.Equal((3, 3 / 5f, false), (elsewhere.currentCount, elsewhere.Progress, step.IsDone));
+        bag.Collection.Add(Rock.Stone, 2);
+        Assert.True(step.IsDone);
+    }
+
+    [Fact]
+    public void A_reached_goal_stays_reached_while_its_step_still_has_an_open_one()
+    {
+        var bag = new CharacterInventory { root = new InventoryRoot { elements = [Rock.Stone] } };
+        stage.Add(new SceneObject("Hero") { bag, new DiNodeExternal { references = [bag] } });
+        var rocks = Rocks();
+        var carry = new OnPlayerHasItem { item = new CommonItemSerialized(Rock.Stone, 3) };
+        var step = stage.Add(new ConditionValidator
+        {
+            conditionArray =
+            {
+                Conditions = [carry, new OnResorcesExtract { resources = rocks, isAny = true }, new Count(1)]
+            },
+        });
+        stage.Frames();
+        bag.Collection.Add(Rock.Stone, 3);
+        rocks[0].Strike(10);
+        Assert.Equal(2 / 3f, step.Progress);
+
+        bag.Collection.Remove(Rock.Stone, 2);
+        Assert.Equal((3, 2 / 3f), (carry.currentCount, step.Progress));
+        rocks[1].Strike(5);
+        Assert.Equal((2 / 3f, false), (step.Progress, step.IsDone));
+    }
+
     [Theory]
     [InlineData("tool"), InlineData("stones"), InlineData("nothing")]
     public void The_prize_of_a_journey_can_be_a_tool_and_counts_as_found_if_it_is_gone(string prize)

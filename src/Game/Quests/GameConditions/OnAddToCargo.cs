@@ -77,8 +77,6 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
 
     void Show()
     {
-        if (IsDone)
-            return;
         Progress = cargoNeed == 0 ? 0 : (float)currentCount / cargoNeed;
         if (currentCount >= cargoNeed)
             CompleteCondition();

@@ -187,7 +187,7 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
         findNearResource = saved.FindNearResources;
         resourceFindSorting = saved.TypeFindSorting;
         if (!checkCurrentInventory)
-            currentCount = saved.HasCount;
+            SavedCount = saved.HasCount;
     }
 
     float Share => maxCount == 0 ? 0 : (float)currentCount / maxCount;
@@ -231,7 +231,7 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
 
     void Count(ChangeArgs change)
     {
-        if (change.element.name != item!.Element.name)
+        if (IsDone || change.element.name != item!.Element.name)
             return;
         SavedCount = currentCount += change.delta;
         Progress = Share;

@@ -36,12 +36,15 @@ public abstract class Condition
     /// <summary>Finds the services of the scene.</summary>
     public DiContainer Node { get; } = new();
 
-    /// <summary>Progress from 0 to 1. The card of the step has a bar as soon as a goal has set this.</summary>
+    /// <summary>Progress from 0 to 1. The card of the step has a bar as soon as a goal has set this. It stays full once
+    /// the goal is reached.</summary>
     public float Progress
     {
         get => progress;
         set
         {
+            if (IsDone)
+                return;
             progress = Math.Clamp(value, 0, 1);
             hasProgress = true;
             OnProgress?.Invoke();
