@@ -1,8 +1,11 @@
 using System.Linq;
+using System.Reflection;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Spare.Core.Collections;
 using Dunefall.Game.Tests.Core.Save;
 using Xunit;
 
@@ -56,6 +59,46 @@ public sealed class DataContainerTests : OnStage
         Assert.Equal("Hunger:51b Thirst:21a", Told(Start(new Thirst { wanted = "a" }, new Hunger { wanted = "b" })));
         Assert.Equal("Hunger:51 Thirst:21 Sleep:71", Told(Start(new Sleep(), new Hunger(), new Thirst())));
         Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>All classes whose data a container may have to save. Shared data is saved by whom it belongs
+    /// to.</summary>
+    public static TheoryData<Type> Kinds =>
+        [.. typeof(IData).Assembly.GetTypes().Where(static type => type.IsClass
+            && type.IsAssignableTo(typeof(IData)) && !type.IsAssignableTo(typeof(ISharedData)))];
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void Every_kind_of_data_comes_back_from_the_save_as_it_was(Type kind)
+    {
+        var numbers = kind.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            .Where(static field => field.FieldType == typeof(float)).ToList();
+        IData Make() => (IData)Activator.CreateInstance(kind)!;
+        var before = Make();
+        for (int i = 0; i < numbers.Count; i++)
+            numbers[i].SetValue(before, 0.25f + i);
+        Start(before);
+        User.GetData().SaveData();
+        var after = Start(Make()).Find<IData>(static _ => true);
+        Assert.Equal(numbers.Select(field => field.GetValue(before)), numbers.Select(field => field.GetValue(after)));
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_collection_of_mixed_values_comes_back_from_the_save_with_their_types()
+    {
+        Start(new ValueCollection
+        {
+            { "loops", 5 }, { "speed", 2.5f }, { "title", "Dig" }, { "isOpen", true }, { "place", new Vector3(1, 2, 3) },
+            { "corner", new Vector2(4, 5) }, { "turn", Quaternion.Identity },
+            { "view", new CameraTransformFollowerPresetData { fov = 50 } },
+        });
+        User.GetData().SaveData();
+        Assert.True(Start(new ValueCollection()).TryGetValue(out ValueCollection? values));
+        Assert.Equal((8, 5, 2.5f, "Dig", true),
+            (values.Count, values.Get<int>(), values.Get<float>("speed"), values.Get<string>(), values.Get<bool>()));
+        Assert.Equal((new Vector3(1, 2, 3), new Vector2(4, 5), Quaternion.Identity),
+            (values.Get<Vector3>(), values.Get<Vector2>(), values.Get<Quaternion>()));
+        Assert.Equal(50, values.Get<CameraTransformFollowerPresetData>("view")?.fov);
     }
 
     /// <summary>Earlier versions of the game saved the data without names.</summary>

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Spare.Core.Data;
@@ -12,8 +13,8 @@ public sealed class Health(float current, float max) : IData
     public event Action<float>? onHealthChanged;
     public event Action? onZeroHealth;
 
-    public float current { get; private set; } = current;
-    public float max { get; } = max;
+    [field: JsonInclude, JsonPropertyName("_current")] public float current { get; private set; } = current;
+    [field: JsonInclude, JsonPropertyName("_max")] public float max { get; private set; } = max;
     public bool isZero => current == 0;
     public bool isMax => current == max;
     public float normalized => current / max;
