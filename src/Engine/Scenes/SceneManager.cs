@@ -46,6 +46,9 @@ public static class SceneManager
     public static SceneLoading LoadInBackground(int index) => Begin(index, inBackground: true);
     public static SceneLoading LoadInBackground(string name) => LoadInBackground(Known(name));
 
+    /// <summary>Gives up the scene that is being loaded, so that the active one goes on.</summary>
+    public static void CancelLoading() => next = null;
+
     /// <summary>Adds another scene's objects to the active scene after this frame. They end together with it.</summary>
     public static void LoadBeside(string name) => addedScenes.Add(list[Known(name)]);
 

@@ -1,5 +1,9 @@
 using System.Linq;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Expeditions.Screens;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
@@ -39,5 +43,24 @@ public sealed class SceneLoadTests : OnStage
         SceneLoadUtility.LoadLoadingScreen("B");
         stage.Frames();
         Assert.Equal("A", SceneLoadUtility.GetSceneName());
+    }
+
+    [Fact]
+    public void A_player_whose_travel_is_called_off_stays_where_he_is_also_after_a_restart()
+    {
+        SaveService.SetGlobalConfig(new GlobalSaveConfig { Save = new GlobalSave() });
+        SceneLoadUtility.LoadScene("B");
+        stage.Frames();
+        var screen = stage.Add(new LoadingScreenToScene
+        {
+            content = new SceneObject("Cover", active: false), curtain = new CanvasGroup(),
+            slider = new Slider(), sliderBack = new Slider(),
+        });
+        screen.SetAsyncOperation("C", WayIn.Entrance);
+        screen.ResetAsync();
+        Assert.False(screen.IsTravelling);
+        SceneLoadUtility.SaveScene();
+        Assert.Equal(("B", (int)WayIn.WhereHeStood),
+            (SceneLoadUtility.GetSavedSceneName(), Preferences.GetInt(SceneLoadUtility.ExitSaveKey)));
     }
 }

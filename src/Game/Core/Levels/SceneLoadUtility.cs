@@ -47,6 +47,14 @@ public static class SceneLoadUtility
         return loading;
     }
 
+    /// <summary>Calls off what <see cref="TravelTo"/> has begun, so that the player stays in this scene.</summary>
+    public static void StayHere()
+    {
+        SceneManager.CancelLoading();
+        destination = null;
+        Preferences.Set(ExitSaveKey, (int)WayIn.WhereHeStood);
+    }
+
     public static void RestartScene() => LoadScene(GetSceneName());
 
     /// <summary>Loads the next scene in the list, or the first one after the last. The scene "Preload" is

@@ -64,6 +64,15 @@ public sealed class LoadingScreenToScene : Component, ICurtain
         SceneLoadUtility.HasSceneName(sceneName) ? sceneName : SceneLoadUtility.SceneNameFromIndex(FirstGameScene),
         wayIn);
 
+    /// <summary>Calls off the travel. Once the screen is covered, it is too late for that.</summary>
+    public void ResetAsync()
+    {
+        if (asyncOperation is null || IsDown)
+            return;
+        SceneLoadUtility.StayHere();
+        asyncOperation = null;
+    }
+
     public void LoadingScreen()
     {
         if (asyncOperation is null)
