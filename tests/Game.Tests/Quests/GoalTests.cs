@@ -209,6 +209,33 @@ public sealed class GoalTests : OnStage
         Assert.True(step.IsDone);
     }
 
+    /// <summary>What the hero has found no longer lies there when the game begins again.</summary>
+    [Theory]
+    [InlineData(0), InlineData(2)]
+    public void A_goal_to_find_everything_hidden_asks_for_the_same_number_after_a_restart(int found)
+    {
+        var bag = new CharacterInventory { root = new InventoryRoot { elements = [Rock.Stone, Rock.Gem] } };
+        stage.Add(new SceneObject("Hero") { bag, new DiNodeExternal { references = [bag] } });
+        var nothing = new Template("Nothing", static () => new SceneObject());
+        var world = new SceneObject("World") { new World() };
+        foreach (var kind in new[] { Rock.Stone, Rock.Stone, Rock.Stone, Rock.Gem }.Skip(found))
+            world.Add(new SceneObject("Place")
+            {
+                new KeySpawn { KeyTemplate = nothing, ExtinguisherTemplate = nothing }, kind.CreatePickUpObject(1)!,
+            });
+        stage.Add(world);
+        stage.Frames();
+        bag.Collection.Add(Rock.Stone, found);
+
+        var like = Rock.Stone.CreatePickUpObject(1)!.Get<PickUpResource>();
+        var goal = new OnPlayerHasItem { findSecondaryItems = true, needPickUpResource = like };
+        var step = Begin(goal);
+        stage.Frames();
+        Assert.Equal((found, 3), (goal.currentCount, goal.maxCount));
+        bag.Collection.Add(Rock.Stone, 3 - found);
+        Assert.True(step.IsDone);
+    }
+
     [Fact]
     public void A_goal_to_upgrade_something_that_does_not_exist_is_reported()
     {

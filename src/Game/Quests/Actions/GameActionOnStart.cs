@@ -1,3 +1,4 @@
+using System.Linq;
 using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Quests.Actions;
@@ -38,6 +39,15 @@ public sealed class GameActionOnStart : Component
     }
 
     protected override void OnDestroy() => saveHandler.Dispose();
+
+    public List<T> GetActions<T>() where T : class => [.. events.OfType<T>()];
+
+    /// <summary>Runs the actions again, for developers.</summary>
+    public void DebugRun()
+    {
+        isDone = false;
+        OnStart();
+    }
 
     public void FireActions()
     {

@@ -40,8 +40,7 @@ public sealed class GameActionOnValidation : Component
         if (!IsWanted)
             return;
         bool isDone = validator!.IsDone;
-        foreach (var action in events)
-            action.OnStartAction(sceneObject);
+        StartActions();
         if (runOnStart)
         {
             if (!validator.conditionArray.IsReachedEarly)
@@ -66,6 +65,13 @@ public sealed class GameActionOnValidation : Component
         return found;
     }
 
+    /// <summary>Runs the actions of a step that has begun, for developers.</summary>
+    public void DebugRun()
+    {
+        StartActions();
+        FireActions();
+    }
+
     public void FireActions()
     {
         foreach (var action in events)
@@ -76,5 +82,11 @@ public sealed class GameActionOnValidation : Component
     {
         if (sceneObject.IsActive)
             FireActions();
+    }
+
+    void StartActions()
+    {
+        foreach (var action in events)
+            action.OnStartAction(sceneObject);
     }
 }

@@ -45,6 +45,13 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     /// <summary>The item is hidden where keys may lie.</summary>
     public bool findSecondaryItems;
 
+    /// <summary>One of the pieces to find. The goal then asks for all pieces of its kind that lie where keys may lie,
+    /// instead of for <see cref="item"/>.</summary>
+    public PickUpResource? needPickUpResource;
+
+    /// <summary>Another goal. If it is already reached when the step begins, so is this one.</summary>
+    public Condition? condition;
+
     /// <summary>Returns true if the hero has already used the item up, which also completes the goal.</summary>
     public Func<bool>? isSpent;
 
@@ -87,6 +94,8 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
 
     public int currentCount { get; private set; }
     public int maxCount => item?.Amount ?? 0;
+    public InventoryCollection requiredResources => new() { { item!.Element, maxCount } };
+    public InventoryCollection remainedResources => new() { { item!.Element, Math.Max(0, maxCount - currentCount) } };
     public Sprite? sprite => item?.Element.DefaultIcon;
     public string localizationKeyResource => item?.Element switch
     {
@@ -109,15 +118,14 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
             CompleteCondition();
             return;
         }
-        if (checkCurrentInventory)
-            currentCount = inventory.Collection.GetAmount(item!.Element);
-        else
-            currentCount = SavedCount;
+        if (needPickUpResource is not null)
+            AskForAll(needPickUpResource.resourceType);
+        currentCount = CountAtStart;
         Progress = Share;
         if (scenePickUp is not null && completeOnThisPickUp)
             scenePickUp.onTake += CompleteCondition;
         bool isTaken = scenePickUp is { sceneObject.IsActive: false } || sceneEquip is { sceneObject.IsActive: false };
-        if (isTaken || !completeOnThisPickUp && currentCount >= maxCount)
+        if (isTaken || IsReached(condition, owner) || !completeOnThisPickUp && currentCount >= maxCount)
             CompleteCondition();
         else
             inventory.Collection.OnSlotChanged += Count;
@@ -190,6 +198,8 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
             SavedCount = saved.HasCount;
     }
 
+    int CountAtStart => checkCurrentInventory ? inventory!.Collection.GetAmount(item!.Element) : SavedCount;
+
     float Share => maxCount == 0 ? 0 : (float)currentCount / maxCount;
 
     /// <summary>Takes the item from the main goal of the journey. Returns false if nothing lies there any
@@ -206,6 +216,15 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
         return true;
     }
 
+    /// <summary>Asks for all hidden pieces of an item. Those that the hero already has count, too, because after a
+    /// restart they no longer lie there.</summary>
+    void AskForAll(CommonItem kind)
+    {
+        item = new CommonItemSerialized(kind, 0);
+        int lying = World.actualWorld?.keySpawns.Count(place => KeyAt(place) is not null) ?? 0;
+        item = new CommonItemSerialized(kind, CountAtStart + lying);
+    }
+
     PickUpResource? FindKey()
     {
         PickUpResource? nearest = null;
@@ -219,6 +238,13 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
 
     PickUpResource? KeyAt(Component place) =>
         place.GetInChildren<PickUpResource>() is { } key && key.resourceType == item!.Element ? key : null;
+
+    static bool IsReached(Condition? other, SceneObject owner)
+    {
+        other?.InitCondition(owner);
+        other?.OnDisable();
+        return other is { IsDone: true };
+    }
 
     void TakeFrom(InventoryCollection price)
     {

@@ -34,12 +34,19 @@ public static class QuestInfoLoader
 
     static UIQuestInfo Panel => UIManager.GetModule<UIQuestInfo>()!;
 
-    public static void Load()
+    /// <summary>Reads the saved step and shows it on the card.</summary>
+    /// <param name="parent">The object below which the step is placed. When null, it belongs to none.</param>
+    /// <param name="quest">Added beside the step if its goals continue here.</param>
+    /// <param name="dontDisableSMH">Leaves the card a button even if no goal can show the way.</param>
+    public static void Load(Transform? parent = null, Template? quest = null, bool dontDisableSMH = false)
     {
         if (SaveServicePrefs.GetString(QuestInfoSaver.SaveKey) is not { Length: > 0 } text)
             return;
         var saved = RecordJson.Read<QuestInfoSaver.QuestSaveData>(text);
-        LoadConditions(saved.ConditionInfoSerialized);
+        if (saved.ConditionInfoSerialized != "")
+            LoadConditions(saved.ConditionInfoSerialized, parent, quest);
+        else if (!dontDisableSMH)
+            Panel.DisableSMH();
         var info = RecordJson.Read<QuestSerializedInfo>(saved.QuestInfoSerialized);
         LoadPanel(info);
         if (LoadedValidator is null)
@@ -79,17 +86,22 @@ public static class QuestInfoLoader
 
     /// <summary>Creates the step and its goals from the save. The step must know its goals before it joins the
     /// scene.</summary>
-    static void LoadConditions(string json)
+    static void LoadConditions(string json, Transform? parent, Template? quest)
     {
-        if (json == "")
-        {
-            Panel.DisableSMH();
-            return;
-        }
         loaded = new ConditionValidator { needLoadSaves = false };
         loaded.ImportConditions(json);
         loaded.conditionArray.onComplete += CompleteQuest;
-        SceneManager.Active.Add(new SceneObject("Loaded condition") { loaded });
+        Place(new SceneObject("Loaded condition") { loaded }, parent);
+        if (quest is not null)
+            Place(quest.Compose(), parent);
+    }
+
+    static void Place(SceneObject one, Transform? parent)
+    {
+        if (parent is null)
+            SceneManager.Active.Add(one);
+        else
+            parent.sceneObject.Add(one);
     }
 
     static void LoadPanel(QuestSerializedInfo info)
