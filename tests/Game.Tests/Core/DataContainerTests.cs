@@ -88,8 +88,8 @@ public sealed class DataContainerTests : OnStage
     {
         Start(new ValueCollection
         {
-            { "loops", 5 }, { "speed", 2.5f }, { "title", "Dig" }, { "isOpen", true }, { "place", new Vector3(1, 2, 3) },
-            { "corner", new Vector2(4, 5) }, { "turn", Quaternion.Identity },
+            { "loops", 5 }, { "speed", 2.5f }, { "title", "Dig" }, { "isOpen", true },
+            { "place", new Vector3(1, 2, 3) }, { "corner", new Vector2(4, 5) }, { "turn", Quaternion.Identity },
             { "view", new CameraTransformFollowerPresetData { fov = 50 } },
         });
         User.GetData().SaveData();

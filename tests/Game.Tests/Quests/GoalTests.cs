@@ -144,7 +144,10 @@ public sealed class GoalTests : OnStage
         stage.Add(new SceneObject("Hero") { bag, new DiNodeExternal { references = [bag] } });
         stage.Frames();
         bag.Collection.Add(Rock.Stone, 9);
-        var goal = new OnPlayerHasItem { item = new CommonItemSerialized(Rock.Stone, 5), checkCurrentInventory = false };
+        var goal = new OnPlayerHasItem
+        {
+            item = new CommonItemSerialized(Rock.Stone, 5), checkCurrentInventory = false
+        };
         Begin(goal);
         stage.Frames();
         bag.Collection.Add(Rock.Stone, 3);
