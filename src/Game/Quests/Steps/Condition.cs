@@ -43,10 +43,10 @@ public abstract class Condition
         get => progress;
         set
         {
+            hasProgress = true;
             if (IsDone)
                 return;
             progress = Math.Clamp(value, 0, 1);
-            hasProgress = true;
             OnProgress?.Invoke();
         }
     }
