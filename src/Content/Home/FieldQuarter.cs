@@ -46,7 +46,7 @@ public static class FieldQuarter
             Prop.Plain("dry_bush", 21.2f, 11.8f),
             Prop.Plain("dry_bush", 38, -3.6f, yaw: 150),
             Prop.Round("young_tree_dry", 18.9f, 9.3f, 0.4f),
-            Strewn.Over(18.5f, 38, -11, 12, 60, "tuft_1", "shards_2", "tuft_2", "tuft_1", "shards_1"),
+            Strewn.Over(18.5f, -11, 38, 12, 60, "tuft_1", "shards_2", "tuft_2", "tuft_1", "shards_1"),
         };
     }
 

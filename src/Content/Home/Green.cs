@@ -39,7 +39,7 @@ public static class Green
 
         Prop.Round("lamp_post", -8.4f, 2.4f, 0.2f, yaw: 60), Prop.Round("palm_1", -8.6f, 14.3f, 0.4f, yaw: 200),
 
-        Strewn.Over(-17, 17, -10.5f, 14.5f, 90, "tuft_1", "shards_2", "tuft_1", "tuft_1", "shards_1"),
+        Strewn.Over(-17, -10.5f, 17, 14.5f, 90, "tuft_1", "shards_2", "tuft_1", "tuft_1", "shards_1"),
 
         // Towers and plants along the walls.
         Prop.Round("wall_tower_2", -17.5f, 15, 1), Prop.Round("wall_tower_2", 17.5f, 15, 1),

@@ -37,7 +37,7 @@ public static class HeightsQuarter
         Prop.Round("young_tree_dry", 13.2f, 17.2f, 0.4f, yaw: 120),
         Prop.Round("young_tree_dry", -6.4f, 30, 0.4f, yaw: 60),
         Prop.Round("young_tree_dry", 10.8f, 28.6f, 0.4f, yaw: 250),
-        Strewn.Over(-14, 14, 16, 35, 50, "tuft_1", "shards_2", "shards_1", "tuft_2", "shards_1"),
+        Strewn.Over(-14, 16, 14, 35, 50, "tuft_1", "shards_2", "shards_1", "tuft_2", "shards_1"),
     };
 
     /// <summary>A glittering rock that only a steel pickaxe breaks, with a chest inside.</summary>

@@ -49,11 +49,11 @@ public static class HomeGround
     {
         clearings =
         [
-            .. Field(-16, 16, -30, -11.5f),
-            .. Field(-17.5f, 17.5f, -11.5f, 15),
-            .. Field(17.5f, 39, -12, 13),
-            .. Field(-39, -17.5f, -12, 13),
-            .. Field(-15, 15, 13, 36),
+            .. Field(-16, -30, 16, -11.5f),
+            .. Field(-17.5f, -11.5f, 17.5f, 15),
+            .. Field(17.5f, -12, 39, 13),
+            .. Field(-39, -12, -17.5f, 13),
+            .. Field(-15, 13, 15, 36),
             new(0, -11.5f, 0, -11.5f, 4),
             // The desert has buried the road where the hero's floor ends.
             new(0, -42, 0, -29, 2.4f), new(-1, -42.8f, 1, -42.8f, 1.6f),
@@ -75,16 +75,16 @@ public static class HomeGround
     /// <summary>Returns the strips that keep the ground between four walls free of dunes. They reach a little beyond
     /// the middle of the walls: further, and bare ground would show outside. Narrow strips along the walls also clear the
     /// corners, and wide ones the rest.</summary>
-    static IEnumerable<Strip> Field(float west, float east, float south, float north)
+    static IEnumerable<Strip> Field(float fromX, float fromZ, float toX, float toZ)
     {
         const float beyondWalls = 0.2f, narrow = 0.7f, wide = 3, apart = 4.5f;
         const float near = narrow - beyondWalls, far = wide - beyondWalls;
-        yield return new Strip(west + near, south + near, west + near, north - near, narrow);
-        yield return new Strip(east - near, south + near, east - near, north - near, narrow);
-        yield return new Strip(west + near, south + near, east - near, south + near, narrow);
-        yield return new Strip(west + near, north - near, east - near, north - near, narrow);
-        for (float z = south + far; z < north - far; z += apart)
-            yield return new Strip(west + far, z, east - far, z, wide);
-        yield return new Strip(west + far, north - far, east - far, north - far, wide);
+        yield return new Strip(fromX + near, fromZ + near, fromX + near, toZ - near, narrow);
+        yield return new Strip(toX - near, fromZ + near, toX - near, toZ - near, narrow);
+        yield return new Strip(fromX + near, fromZ + near, toX - near, fromZ + near, narrow);
+        yield return new Strip(fromX + near, toZ - near, toX - near, toZ - near, narrow);
+        for (float z = fromZ + far; z < toZ - far; z += apart)
+            yield return new Strip(fromX + far, z, toX - far, z, wide);
+        yield return new Strip(fromX + far, toZ - far, toX - far, toZ - far, wide);
     }
 }

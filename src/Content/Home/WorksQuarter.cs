@@ -50,7 +50,7 @@ public static class WorksQuarter
         Prop.Plain("dry_bush", -24.2f, 9.6f, yaw: 120), Prop.Plain("dry_bush", -37.6f, -5.2f, yaw: 90),
         Prop.Round("young_tree_dry", -19.2f, -10.6f, 0.4f, yaw: 80),
         Prop.Round("young_tree_dry", -37, 1.2f, 0.4f, yaw: 140),
-        Strewn.Over(-38, -18.5f, -11, 12, 60, "tuft_1", "shards_2", "shards_1", "shards_1", "tuft_2"),
+        Strewn.Over(-38, -11, -18.5f, 12, 60, "tuft_1", "shards_2", "shards_1", "shards_1", "tuft_2"),
     };
 
     /// <summary>Returns the plan of the burner. Once the hero has picked it up, he can make one.</summary>

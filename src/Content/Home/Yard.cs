@@ -56,7 +56,7 @@ public static class Yard
         Prop.Round("palm_2", -7.2f, -12.7f, 0.4f, yaw: 290),
         Prop.Plain("flower_bed_dry", -2.9f, -13.7f, yaw: 90),
         Prop.Plain("flower_bed_dry", 2.9f, -13.7f, yaw: 90),
-        Strewn.Over(-15.5f, 15.5f, -28.5f, -12.5f, 70, "tuft_1", "shards_2", "tuft_2", "tuft_1", "shards_1"),
+        Strewn.Over(-15.5f, -28.5f, 15.5f, -12.5f, 70, "tuft_1", "shards_2", "tuft_2", "tuft_1", "shards_1"),
 
         // An old resting place beside the sieve.
         Prop.Awning(-14.4f, -21.9f, yaw: 270),

@@ -161,7 +161,7 @@ public static class FeatureTest
         Prop.Plain("agave", 15.4f, -2.6f, yaw: 10),
         Prop.Plain("cactus", 14.6f, 6.8f),
         Prop.Plain("cactus", -14, -1.4f, yaw: 80),
-        Strewn.Over(-14, 14, -13, -0.4f, 34, "tuft_1", "shards_2", "tuft_1", "tuft_2"),
-        Strewn.Over(-4.4f, 5.4f, 0, 6.2f, 9, "tuft_1", "shards_1"),
+        Strewn.Over(-14, -13, 14, -0.4f, 34, "tuft_1", "shards_2", "tuft_1", "tuft_2"),
+        Strewn.Over(-4.4f, 0, 5.4f, 6.2f, 9, "tuft_1", "shards_1"),
     };
 }

@@ -16,12 +16,12 @@ public static class Strewn
 
     const float TurnDegrees = 137.5f;
 
-    public static SceneObject Over(float west, float east, float south, float north, int count, params string[] models)
+    public static SceneObject Over(float fromX, float fromZ, float toX, float toZ, int count, params string[] models)
     {
         var all = new SceneObject(Name);
         for (int i = 0; i < count; i++)
-            all.Add(Prop.Plain(models[i % models.Length], west + (east - west) * (i * Across % 1),
-                south + (north - south) * (i * Along % 1), yaw: i * TurnDegrees));
+            all.Add(Prop.Plain(models[i % models.Length], fromX + (toX - fromX) * (i * Across % 1),
+                fromZ + (toZ - fromZ) * (i * Along % 1), yaw: i * TurnDegrees));
         return all;
     }
 

@@ -36,7 +36,7 @@ static class RanchCamps
         Prop.Solid("fence_broken", -2.8f, -5.2f, yaw: 24),
         Prop.Solid("fence_broken", -2.2f, -7.6f, yaw: 70),
         Prop.Block("trough", -5.8f, -9, new(2, 0.7f, 0.8f), yaw: 4), RanchThings.Hay(-6.4f, -6.4f, 70, 0.8f),
-        Strewn.Over(-6, -2, -8.6f, -5.8f, 8, "tuft_2", "shards_1"),
+        Strewn.Over(-6, -8.6f, -2, -5.8f, 8, "tuft_2", "shards_1"),
         Prop.Round("straw_hat", 2.9f, -8.6f, 0.15f, yaw: 40),
         Prop.Solid("fence_broken", 3.6f, 1.4f, yaw: 100), Prop.Solid("fence_broken", -3, 4.2f, yaw: 50),
         Prop.Round("boulder_2", 4.8f, 5.4f, 0.7f, yaw: 70),

@@ -58,7 +58,7 @@ public static class RanchCells
     public static SceneObject Border() => new("Ranch Border")
     {
         RanchThings.Fence(-10, -10, 0, -10), RanchThings.Fence(0, -10, 10, -10, isBroken: true),
-        Strewn.Over(-7.6f, 7.6f, -10.9f, -10.4f, 11, "dry_bush", "tuft_2", "agave", "corn_dry", "tuft_1", "corn_dry"),
+        Strewn.Over(-7.6f, -10.9f, 7.6f, -10.4f, 11, "dry_bush", "tuft_2", "agave", "corn_dry", "tuft_1", "corn_dry"),
     };
 
     /// <summary>The desert that the player sees behind the fence. Each number gives another view.</summary>
@@ -86,5 +86,5 @@ public static class RanchCells
     static SceneObject Stones(float x, float z) =>
         Prop.Round("boulder_2", x, z, 0.7f, yaw: x * 31 + z * 17, scale: 0.8f);
 
-    static SceneObject Small() => Strewn.Over(-9, 9, -9, 9, 26, "tuft_1", "shards_2", "tuft_1", "shards_1", "tuft_2");
+    static SceneObject Small() => Strewn.Over(-9, -9, 9, 9, 26, "tuft_1", "shards_2", "tuft_1", "shards_1", "tuft_2");
 }

@@ -55,7 +55,7 @@ public static class RanchScenery
         Prop.Plain("dry_bush", 9.2f, -1.2f, yaw: 60),
         Prop.Plain("agave", 3, -9.2f, yaw: 30),
         OnDunes.Put(Prop.Round("cactus", -9.8f, 3.4f, 0.5f)),
-        Strewn.Over(-9, 9.5f, -8.5f, 0, 36, "tuft_1", "shards_2", "tuft_1", "shards_1"),
+        Strewn.Over(-9, -8.5f, 9.5f, 0, 36, "tuft_1", "shards_2", "tuft_1", "shards_1"),
 
         RanchThings.Hen(-1.8f, -2.6f, 120), RanchThings.Hen(-4.6f, -2.2f, 230), RanchThings.Hen(-2.4f, -4.4f, 30),
         RanchThings.Tumbleweed(new Vector3(-11, 0, -3), new Vector3(24, 0, -2.5f), delay: 3),

@@ -72,7 +72,7 @@ static class StationCamps
     {
         Prop.Block("trough_dry", -4.4f, -6.8f, new(2, 0.7f, 0.8f), yaw: 10),
         Prop.Round("straw_hat", -2.6f, -8.4f, 0.15f, yaw: 30), Prop.Round("crates", -7, -7.8f, 0.7f, yaw: 20),
-        Strewn.Over(-6.6f, -2, -9.2f, -5.6f, 10, "tuft_2", "tuft_1"),
+        Strewn.Over(-6.6f, -9.2f, -2, -5.6f, 10, "tuft_2", "tuft_1"),
         Prop.Plain("nest", 2.9f, -8.7f), PlaceSounds.Scattered("donkey", 9, 20, around: 12),
         Camps.Beyond(("wagon", -2), ("cactus", -0.4f), ("suitcase", -0.4f), ("signal", -2.2f)),
     };

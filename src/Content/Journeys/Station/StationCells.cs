@@ -108,7 +108,7 @@ public static class StationCells
     public static SceneObject Border() => new("Station Border")
     {
         StationThings.Railing(-10, -10, 10, -10),
-        Strewn.Over(-7.6f, 7.6f, -10.9f, -10.4f, 10, "dry_bush", "tuft_2", "agave", "tuft_1", "rubble_rest", "tuft_2"),
+        Strewn.Over(-7.6f, -10.9f, 7.6f, -10.4f, 10, "dry_bush", "tuft_2", "agave", "tuft_1", "rubble_rest", "tuft_2"),
     };
 
     /// <summary>The desert that the player sees behind the railing. Each number gives another view.</summary>
@@ -137,5 +137,5 @@ public static class StationCells
     }
 
     static SceneObject Small() =>
-        Strewn.Over(-9, 9, -9, 9, 40, "tuft_1", "shards_2", "tuft_2", "shards_2", "tuft_1", "dry_bush", "shards_1");
+        Strewn.Over(-9, -9, 9, 9, 40, "tuft_1", "shards_2", "tuft_2", "shards_2", "tuft_1", "dry_bush", "shards_1");
 }

@@ -50,7 +50,7 @@ public static class StationScenery
         Prop.Plain("dry_bush", -8.1f, -3.1f),
         Prop.Plain("dry_bush", 4.6f, -5.4f, yaw: 60),
         Prop.Plain("agave", -2.6f, -9, yaw: 30),
-        Strewn.Over(-9, 9, -8.5f, -2.5f, 36, "tuft_1", "shards_2", "shards_2", "tuft_1"),
+        Strewn.Over(-9, -8.5f, 9, -2.5f, 36, "tuft_1", "shards_2", "shards_2", "tuft_1"),
 
         StationThings.Rails(-12, 12, StationThings.TrackZ),
         Prop.Plain("rail_crossing", 0, StationThings.TrackZ),
