@@ -127,31 +127,30 @@ public static class StationThings
         const float rampMetres = 1.15f;
         const float rampOverhangMetres = 0.35f;
         const int piecesOnEachSide = 2;
+        const float middle = pieceMetres / 2;
+        const float end = middle + piecesOnEachSide * pieceMetres;
         var platform = new SceneObject("Platform", new Vector3(x, 0, z), layer: Layers.Floor)
         {
             new MeshView { model = "platform_ramp" },
             Slope(pieceMetres, rampMetres, -depth / 2 - rampOverhangMetres),
-            Floor(0, pieceMetres, -depth / 2 - rampOverhangMetres + rampMetres, depth / 2),
+            Floor(-middle, -depth / 2 - rampOverhangMetres + rampMetres, middle, depth / 2),
+            Floor(-end, -depth / 2, -middle, depth / 2), Floor(middle, -depth / 2, end, depth / 2),
         };
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-        {
-            platform.Add(Floor(side * (piecesOnEachSide + 1) * pieceMetres / 2, piecesOnEachSide * pieceMetres,
-                -depth / 2, depth / 2));
             for (int i = 1; i <= piecesOnEachSide; i++)
             {
                 var part = Prop.Plain("platform", side * i * pieceMetres, 0);
                 part.transform.LocalScale = new Vector3(pieceMetres / 4, 1, 1);
                 platform.Add(part);
             }
-        }
         return platform;
     }
 
-    static BoxCollider Floor(float x, float width, float fromZ, float toZ) =>
+    static BoxCollider Floor(float fromX, float fromZ, float toX, float toZ) =>
         new()
         {
-            size = new Vector3(width, PlatformHeight, toZ - fromZ),
-            center = new Vector3(x, PlatformHeight / 2, (fromZ + toZ) / 2)
+            size = new Vector3(toX - fromX, PlatformHeight, toZ - fromZ),
+            center = new Vector3((fromX + toX) / 2, PlatformHeight / 2, (fromZ + toZ) / 2)
         };
 
     static SceneObject Slope(float width, float length, float fromZ)
