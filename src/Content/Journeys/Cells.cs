@@ -119,8 +119,10 @@ static class Cells
 
     static SceneObject Dune(Dress dress, Plan plan)
     {
-        bool isBesideHall = $"{plan.North}|{plan.Middle}|{plan.South}".Contains("DH");
-        var cell = new SceneObject("Dune") { dress.Dune(isBesideHall), Sand("Dune", dress, default, 16, 16, 30) };
+        var cell = new SceneObject("Dune")
+        {
+            dress.Dune(plan.IsHallBesideDune), Sand("Dune", dress, default, 16, 16, 30)
+        };
         int marks = 0;
         for (int i = 0; i < dune.Length; i++)
         {

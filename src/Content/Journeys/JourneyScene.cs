@@ -135,7 +135,7 @@ public static class JourneyScene
             if (plan[2 * Columns + column] == ' ' || plan[Columns + column] == ' ')
                 continue;
             const float north = 1.5f * CellMetres;
-            if (plan[Columns + column] == 'P')
+            if (plan.IsOpenToNorth(Columns + column))
                 layer.Add(dress.Fence(west, north, middle - DoorMetres / 2, north),
                     dress.Fence(middle + DoorMetres / 2, north, east, north));
             else

@@ -79,6 +79,9 @@ sealed record Plan(string Name, string North, string Middle, string South)
     public char this[int cell] =>
         ((cell / Columns) switch { 0 => South, 1 => Middle, _ => North })[cell % Columns];
 
+    /// <summary>Whether the hall lies next to the dune in the east.</summary>
+    public bool IsHallBesideDune => Array.Exists([North, Middle, South], static row => row.Contains("DH"));
+
     /// <summary>Whether a key or the extinguisher lies in the cell with this letter.</summary>
     public bool Hides(char kind) => Keys.Contains(kind) || Extinguisher == kind;
 
@@ -107,7 +110,7 @@ sealed record Plan(string Name, string North, string Middle, string South)
 
     /// <summary>Whether the hero can walk from a cell to the one north of it. Only the passage leads into the northern
     /// row.</summary>
-    bool IsOpenToNorth(int cell) => cell >= 0 && cell < 2 * Columns && this[cell] != ' ' && this[cell + Columns] != ' '
+    public bool IsOpenToNorth(int cell) => cell >= 0 && cell < 2 * Columns && this[cell] != ' ' && this[cell + Columns] != ' '
         && (cell < Columns || this[cell] == 'P');
 
     public LevelChunkInfo Cell(int cell, Dress dress)
