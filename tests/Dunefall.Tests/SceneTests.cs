@@ -36,14 +36,9 @@ public sealed class SceneTests : IDisposable
     public void A_building_hides_things_but_not_a_person_who_is_always_seen(
         QualityLevel quality, string model, float z, int pixelsAboveMiddle)
     {
-        OpenFolder();
-        Preferences.Set("picture", quality.ToString());
-        using var window = new GameWindow(SidePixels, SidePixels);
-        var loop = new GameLoop(window);
         SceneObject thing = new("Thing") { new MeshView { model = "crates", tint = Colour.Hex("#2040FF") } };
         SceneObject building = new("Building", at: new Vector3(0, 0, z)) { new MeshView { model = model } };
-        SceneManager.Register(new SceneBlueprint("Yard", () => [CreateCamera(), thing, building]));
-        SceneManager.Load("Yard");
+        using var window = Open([CreateCamera(), thing, building], out var loop, quality);
 
         var hidden = Look();
         var alwaysSeen = new AlwaysSeen();
@@ -77,15 +72,10 @@ public sealed class SceneTests : IDisposable
     [InlineData("tree_of_life_3")]
     public void A_tree_is_transparent_only_around_the_person_behind_it(string model)
     {
-        OpenFolder();
-        using var window = new GameWindow(SidePixels, SidePixels);
-        var loop = new GameLoop(window);
         var person = new AlwaysSeen();
         SceneObject tree = new("Tree", at: new Vector3(0, 0, -2.5f)) { new MeshView { model = model } };
         SceneObject cameraObject = CreateCamera();
-        SceneManager.Register(
-            new SceneBlueprint("Yard", () => [cameraObject, tree, new SceneObject("Person") { person }]));
-        SceneManager.Load("Yard");
+        using var window = Open([cameraObject, tree, new SceneObject("Person") { person }], out var loop);
         loop.RunFrame();
         // The wind must not move the leaves between the two pictures.
         GameTime.timeScale = 0;
@@ -124,14 +114,9 @@ public sealed class SceneTests : IDisposable
     [InlineData("signpost", 0), InlineData("signpost", 20), InlineData("lamp_post", 40), InlineData("cactus", 30)]
     public void A_narrow_thing_does_not_vanish_beside_the_person(string model, float yaw)
     {
-        OpenFolder();
-        using var window = new GameWindow(SidePixels, SidePixels);
-        var loop = new GameLoop(window);
         var person = new AlwaysSeen();
         SceneObject thing = new("Thing", at: new Vector3(0.7f, 0, -0.8f), yaw) { new MeshView { model = model } };
-        SceneManager.Register(
-            new SceneBlueprint("Yard", () => [CreateCamera(), thing, new SceneObject("Person") { person }]));
-        SceneManager.Load("Yard");
+        using var window = Open([CreateCamera(), thing, new SceneObject("Person") { person }], out var loop);
 
         var open = Pixels(loop);
         person.Enabled = false;
@@ -155,16 +140,12 @@ public sealed class SceneTests : IDisposable
     [InlineData("gate_post"), InlineData("ruin_pillar"), InlineData("craft_table")]
     public void A_narrow_thing_hides_nothing_of_the_hero_behind_it(string model)
     {
-        OpenFolder();
-        using var window = new GameWindow(SidePixels, SidePixels);
-        var loop = new GameLoop(window);
         SceneObject thing = new("Thing", at: new Vector3(0, 0, -0.9f)) { new MeshView { model = model } };
         SceneObject hero = new("Hero")
         {
             new AlwaysSeen(), new SceneObject("Figure") { new MeshView { model = "hero" } }
         };
-        SceneManager.Register(new SceneBlueprint("Yard", () => [CreateCamera(), thing, hero]));
-        SceneManager.Load("Yard");
+        using var window = Open([CreateCamera(), thing, hero], out var loop);
         loop.RunFrame();
         GameTime.timeScale = 0;
 
@@ -204,9 +185,6 @@ public sealed class SceneTests : IDisposable
     [InlineData("ruin_wall", 0, -0.8f, false)]
     public void A_thing_fades_softly_around_the_person_behind_it(string model, float y, float z, bool isInDust)
     {
-        OpenFolder();
-        using var window = new GameWindow(SidePixels, SidePixels);
-        var loop = new GameLoop(window);
         var person = new AlwaysSeen();
         SceneObject thing = new("Thing", at: new Vector3(0.3f, y, z)) { new MeshView { model = model } };
         var blue = Colour.Hex("#2C2A7A");
@@ -220,9 +198,7 @@ public sealed class SceneTests : IDisposable
                 ? new ParticleEffect { kind = dust }
                 : new Decal { shape = SoftShape.Shadow, size = new Vector2(9), tint = blue }
         };
-        SceneManager.Register(
-            new SceneBlueprint("Yard", () => [CreateCamera(), thing, shade, new SceneObject("Person") { person }]));
-        SceneManager.Load("Yard");
+        using var window = Open([CreateCamera(), thing, shade, new SceneObject("Person") { person }], out var loop);
 
         var faded = Look();
         person.Enabled = false;
@@ -251,18 +227,13 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void A_barn_that_can_hardly_be_seen_does_not_hide_the_wall_behind_it()
     {
-        OpenFolder();
-        using var window = new GameWindow(SidePixels, SidePixels);
-        var loop = new GameLoop(window);
         var person = new AlwaysSeen();
         SceneObject barn = new("Barn", at: new Vector3(0, 0, -3.9f), scale: 0.7f) { new MeshView { model = "barn" } };
         SceneObject wall = new("Wall", at: new Vector3(0, 0, -0.8f))
         {
             new MeshView { model = "ruin_wall_3", tint = Colour.Hex("#2040FF") }
         };
-        SceneManager.Register(
-            new SceneBlueprint("Yard", () => [CreateCamera(), barn, wall, new SceneObject("Person") { person }]));
-        SceneManager.Load("Yard");
+        using var window = Open([CreateCamera(), barn, wall, new SceneObject("Person") { person }], out var loop);
 
         var both = Look();
         barn.SetActive(false);
@@ -285,9 +256,6 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void Dust_in_front_of_a_thing_covers_it_also_where_the_person_behind_it_is_seen()
     {
-        OpenFolder();
-        using var window = new GameWindow(SidePixels, SidePixels);
-        var loop = new GameLoop(window);
         var person = new AlwaysSeen();
         var dust = new ParticleKind
         {
@@ -296,9 +264,7 @@ public sealed class SceneTests : IDisposable
         };
         SceneObject wagon = new("Wagon", at: new Vector3(0, 0, -1.7f)) { new MeshView { model = "freight_wagon" } };
         SceneObject cloud = new("Cloud", at: new Vector3(1, 4, -2.8f)) { new ParticleEffect { kind = dust } };
-        SceneManager.Register(new SceneBlueprint("Yard", () =>
-            [CreateCamera(), wagon, cloud, new SceneObject("Person") { person }]));
-        SceneManager.Load("Yard");
+        using var window = Open([CreateCamera(), wagon, cloud, new SceneObject("Person") { person }], out var loop);
 
         var faded = Look();
         person.Enabled = false;
@@ -319,21 +285,17 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void The_glow_of_a_lamp_fades_with_the_lamp_in_front_of_the_person()
     {
-        OpenFolder();
-        using var window = new GameWindow(SidePixels, SidePixels);
-        var loop = new GameLoop(window);
         var person = new AlwaysSeen();
         var glow = new LampGlow { pool = 0, colour = Colour.Hex("#2040FF") };
         SceneObject lamp = new("Lamp", at: new Vector3(0, 0, -1))
         {
             new MeshView { model = "station_lamp" }, new SceneObject("Globe", at: new Vector3(0.5f, 2.2f, 0)) { glow }
         };
-        SceneManager.Register(new SceneBlueprint("Yard", () =>
+        using var window = Open(
         [
             CreateCamera(), lamp, new SceneObject("Evening") { new Daylight { sun = new Vector3(0.4f) } },
             new SceneObject("Person") { person },
-        ]));
-        SceneManager.Load("Yard");
+        ], out var loop);
 
         Assert.InRange(MeasureGlow(), 0, 12);
         person.Enabled = false;
@@ -361,9 +323,6 @@ public sealed class SceneTests : IDisposable
     [InlineData("a dune", 0)]
     public void Lamplight_falls_on_everything_around_the_lamp(string floor, float height)
     {
-        OpenFolder();
-        using var window = new GameWindow(SidePixels, SidePixels);
-        var loop = new GameLoop(window);
         var cameraObject = CreateCamera();
         var dunes = new Dunes();
         var lamp = new LampGlow { core = 0, radius = 0, height = 2, colour = Colour.Hex("#2040FF") };
@@ -375,13 +334,12 @@ public sealed class SceneTests : IDisposable
             height = dunes.HeightAt(0, 0);
             paving = new SceneObject();
         }
-        SceneManager.Register(new SceneBlueprint("Yard", () =>
+        using var window = Open(
         [
             cameraObject, paving, new SceneObject("Ground") { new Ground { dunes = dunes } },
             new SceneObject("Evening") { new Daylight { sun = new Vector3(0.4f) } },
             new SceneObject("Lamp", at: new Vector3(0, height + lamp.height, 0)) { lamp },
-        ]));
-        SceneManager.Load("Yard");
+        ], out var loop);
 
         var lit = Look();
         lamp.Enabled = false;
@@ -409,37 +367,21 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void A_thing_that_blinks_while_the_ground_is_painted_has_a_shadow()
     {
-        const float heightMetres = 1.5f;
-        OpenFolder();
-        Preferences.Set("picture", nameof(QualityLevel.Soft));
-        using var window = new GameWindow(SidePixels, SidePixels);
-        var loop = new GameLoop(window);
+        var shade = (Vector3.UnitY - Light.TowardsSun / Light.TowardsSun.Y) * 1.5f;
         SceneObject pillar = new("Pillar") { new Blinking(), new MeshView { model = "ruin_pillar" } };
-        SceneManager.Register(
-            new SceneBlueprint("Yard", () => [CreateCamera(), pillar, new SceneObject("Ground") { new Ground() }]));
-        SceneManager.Load("Yard");
-        var shaded = Look();
+        using var window = OpenYard(pillar, out var loop);
+        var shaded = ColourAt(shade);
         pillar.SetActive(false);
-        var sunny = Look();
+        PaintLand(loop);
+        var sunny = ColourAt(shade);
         Assert.True(Difference(shaded, sunny) > 60, $"the ground is {shaded}, and without the thing {sunny}");
-
-        Color Look()
-        {
-            PaintLand(loop);
-            return ColourAt((Vector3.UnitY - Light.TowardsSun / Light.TowardsSun.Y) * heightMetres);
-        }
     }
 
     /// <summary>Opens a window in which a thing stands on bare ground, in the simpler picture.</summary>
     GameWindow OpenYard(SceneObject thing, out GameLoop loop, float distance = 1)
     {
-        OpenFolder();
-        Preferences.Set("picture", nameof(QualityLevel.Soft));
-        var window = new GameWindow(SidePixels, SidePixels);
-        loop = new GameLoop(window);
-        SceneManager.Register(new SceneBlueprint("Yard", () =>
-            [CreateCamera(distance), thing, new SceneObject("Ground") { new Ground() }]));
-        SceneManager.Load("Yard");
+        var window = Open([CreateCamera(distance), thing, new SceneObject("Ground") { new Ground() }], out loop,
+            QualityLevel.Soft);
         PaintLand(loop);
         return window;
     }
@@ -703,13 +645,9 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void Dust_has_the_warm_colour_of_sand_in_the_light_of_every_place()
     {
-        OpenFolder();
-        using var window = new GameWindow(SidePixels, SidePixels);
-        var loop = new GameLoop(window);
         var cloud = ParticleKind.DustPuffs with { Burst = 9, Life = 1000, Size = 4, Outwards = 0, Upwards = 0 };
-        SceneManager.Register(new SceneBlueprint("Yard", () =>
-            [CreateCamera(), new SceneObject("Dust") { new ParticleEffect { kind = cloud } }]));
-        SceneManager.Load("Yard");
+        using var window =
+            Open([CreateCamera(), new SceneObject("Dust") { new ParticleEffect { kind = cloud } }], out var loop);
         foreach (var light in (Daylight[])[new(), Lights.Ranch, Lights.Station, Lights.Tower])
         {
             loop.RunFrame();
@@ -728,9 +666,6 @@ public sealed class SceneTests : IDisposable
     {
         const int middle = 24;
         const int steps = 40;
-        OpenFolder();
-        using var window = new GameWindow(SidePixels, SidePixels);
-        var loop = new GameLoop(window);
         var sand = new SandSurface { height = 1, tint = Colour.Hex("#2040FF") };
         for (int z = 0; z < SandSurface.Cells; z++)
             for (int x = 0; x < SandSurface.Cells; x++)
@@ -738,12 +673,11 @@ public sealed class SceneTests : IDisposable
                     sand.Heights[z * SandSurface.Cells + x] = 40_000;
         var cameraObject = new SceneObject("World Camera", at: new Vector3(0, 7.3f, -6.5f)) { new Camera() };
         cameraObject.transform.LookAt(Vector3.Zero);
-        SceneManager.Register(new SceneBlueprint("Yard", () =>
+        using var window = Open(
         [
             cameraObject, new SceneObject("Ground") { new Ground() },
             new SceneObject("Sand", at: new Vector3(-middle, 0, -middle) * SandSurface.CellSize) { sand },
-        ]));
-        SceneManager.Load("Yard");
+        ], out var loop);
         PaintLand(loop);
 
         var picture = Raylib.LoadImageFromScreen();
@@ -779,15 +713,11 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void Tinted_sand_has_its_colour_down_to_its_foot()
     {
-        OpenFolder();
-        using var window = new GameWindow(SidePixels, SidePixels);
-        var loop = new GameLoop(window);
-        SceneManager.Register(new SceneBlueprint("Yard", () =>
+        using var window = Open(
         [
             CreateCamera(), new SceneObject("Ground") { new Ground() },
             CreateField(-FieldMetres / 2, Colour.Hex("#2040FF")),
-        ]));
-        SceneManager.Load("Yard");
+        ], out var loop);
         PaintLand(loop);
 
         var foot = ColourAt(new Vector3(0, 0.2f, -FieldMetres / 2 - 0.25f));
@@ -797,16 +727,12 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void Each_sand_field_keeps_its_own_colour_up_to_the_field_beside_it()
     {
-        OpenFolder();
-        using var window = new GameWindow(SidePixels, SidePixels);
-        var loop = new GameLoop(window);
         var grey = Colour.Hex("#808080");
-        SceneManager.Register(new SceneBlueprint("Yard", () =>
+        using var window = Open(
         [
             CreateCamera(), new SceneObject("Ground") { new Ground() },
             CreateField(-FieldMetres, grey), CreateField(0, grey), CreateField(FieldMetres, Colour.White),
-        ]));
-        SceneManager.Load("Yard");
+        ], out var loop);
         PaintLand(loop);
 
         int closed = BrightnessAt(FieldMetres / 2);
@@ -824,16 +750,11 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void A_growing_meadow_is_green_on_all_sides_when_seen_from_high_above()
     {
-        OpenFolder();
-        using var window = new GameWindow(SidePixels, SidePixels);
-        var loop = new GameLoop(window);
         var cameraObject =
             new SceneObject("World Camera", at: new Vector3(0, 36.5f, -34.2f)) { new Camera { fieldOfView = 32 } };
         cameraObject.transform.LookAt(Vector3.Zero);
         var meadow = new GreenRing();
-        SceneManager.Register(
-            new SceneBlueprint("Land", () => [cameraObject, new SceneObject("Ground") { new Ground(), meadow }]));
-        SceneManager.Load("Land");
+        using var window = Open([cameraObject, new SceneObject("Ground") { new Ground(), meadow }], out var loop);
         for (int i = 0; i < 20; i++)
             loop.RunFrame();
 
@@ -851,11 +772,19 @@ public sealed class SceneTests : IDisposable
         }
     }
 
-    void OpenFolder()
+    /// <summary>Opens a window that shows these things, one of which has the camera.</summary>
+    GameWindow Open(SceneObject[] things, out GameLoop loop, QualityLevel? quality = null)
     {
         bool hasNoDisplay = OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "";
         Assert.SkipWhen(hasNoDisplay, "There is no display");
         DataFolder.Open(folder);
+        if (quality is not null)
+            Preferences.Set("picture", quality.ToString()!);
+        var window = new GameWindow(SidePixels, SidePixels);
+        loop = new GameLoop(window);
+        SceneManager.Register(new SceneBlueprint("Yard", () => things));
+        SceneManager.Load("Yard");
+        return window;
     }
 
     /// <summary>Paints all visible ground at once. The game does this while a curtain covers the screen.</summary>
