@@ -153,6 +153,16 @@ public sealed partial class UICraftTable
         }
     }
 
+    /// <summary>Logs an error for each recipe whose films are reported under the same name as those of another
+    /// one.</summary>
+    public void CheckIdenticalPlacements()
+    {
+        foreach (var card in slots)
+            if (Array.Find(slots, one => one != card && one.GetADPlacement() == card.GetADPlacement()) is { } other)
+                Log.Error($"The films for {other.recipe.name} and {card.recipe.name} have the same placement, "
+                    + $"{card.GetADPlacement()}, so reports mix them up", this);
+    }
+
     /// <summary>Returns true if the story asks for this recipe, or needs more of its product than the player has and is
     /// making.</summary>
     bool IsWanted(CraftTableSlot card) => card.recipe == wanted

@@ -155,6 +155,7 @@ public sealed partial class UICraftTable : UIElement, IReadyGoods, IMaker
         SetCloseButtonEnable(false);
         keys.first = FindFirstButton;
         UpdateSlots();
+        CheckIdenticalPlacements();
     }
 
     /// <summary>Returns the button that the player's first key press chooses: a finished product, then a recipe that
