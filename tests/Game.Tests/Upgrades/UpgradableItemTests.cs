@@ -1,4 +1,7 @@
 using System.Linq;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Tests.Core.Save;
 using Dunefall.Game.Upgrades.Buildings;
 using Xunit;
 
@@ -70,6 +73,27 @@ public sealed class UpgradableItemTests : OnStage
         Assert.Equal(["Bush"], GrownAfter(0.1));
         Assert.Equal(["Bush", "Tree"], GrownAfter(0.1));
         Assert.Equal(["Bush", "Tree", "Pond"], GrownAfter(0.1));
+    }
+
+    [Theory]
+    [InlineData(false, 2), InlineData(true, 0)]
+    [InlineData(true, 1, "Hut"), InlineData(true, 3, "Tower"), InlineData(true, 4, "Tower")]
+    public void A_saved_look_is_the_same_after_a_restart(bool isSave, int levels, params string[] shown)
+    {
+        UpgradableItem item = null!;
+        var game = new SavedGame(folder, () =>
+        {
+            item = House();
+            item.isSave = isSave;
+            item.sceneObject.Add(new TemplateSaveKeysContainer { keys = { [item] = "house" } });
+            return [item.sceneObject];
+        });
+        game.Start();
+        for (int i = 0; i < levels; i++)
+            item.UpLevel(disableAnimation: true);
+        User.GetData().SaveData();
+        game.Start();
+        Assert.Equal(shown, Shown(item));
     }
 
     UpgradableItem House()
