@@ -1,5 +1,6 @@
 using System.Linq;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
@@ -60,6 +61,79 @@ public sealed class CraftableTests : OnStage
         Start();
         Assert.Equal((true, true, true), (stall.IsPlaced, stall.IsPlacedWithSaves, view.IsActive));
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_place_that_gets_another_recipe_can_be_completed_again()
+    {
+        Start();
+        place.AddResource(Rock.Stone, 5);
+        place.AddResource(Rock.Gem, 3);
+        Assert.True(place.IsCraftComplete);
+        var next = new CraftRecipe();
+        next.MergeRecipes([new(new(Rock.Gem, 1), new(Rock.Stone, 2)), new(new(Rock.Stone, 3), new(Rock.Gem, 1))]);
+        place.SetRecipe(next);
+        Assert.Equal((false, "Gem 2, Stone 5"), (place.IsCraftComplete, Needed()));
+        place.AddResource(Rock.Gem, 2);
+        place.AddResource(Rock.Stone, 1);
+        Assert.Equal("Stone 4", Needed());
+
+        place.recipe.Reset(place.recipe);
+        place.recipe.UpdateRecipe(1, Rock.Stone, 2);
+        Assert.Equal("Stone 1", Needed());
+        place.recipe.SetRequiredLenght(2);
+        place.recipe.UpdateRecipe(1, Rock.Gem, 1);
+        Assert.Equal("Gem 1", Needed());
+
+        int completed = 0;
+        place.recipe.onRecipeComplete += () => completed++;
+        place.recipe.ResetAndSetRequiredResources(new() { { Rock.Stone, 4 } });
+        Assert.Equal("Stone 4", Needed());
+        place.AddResource(Rock.Stone, 4);
+        Assert.Equal((true, 1), (place.IsCraftComplete, completed));
+        place.recipe.UpdateRecipe(0, Rock.Gem, 5);
+        place.AddResource(Rock.Gem, 1);
+        place.recipe.ResetAndSetRequiredResources(new() { { Rock.Stone, 1 } });
+        place.AddResource(Rock.Stone, 1);
+        Assert.Equal(3, completed);
+    }
+
+    string Needed()
+    {
+        var needed = new List<CraftRecipe.RequiredResourceInfo>();
+        place.GetRequiredResourcesNonAlloc(needed);
+        return string.Join(", ", needed.Select(static one => $"{one.resource.name} {one.neededCount}"));
+    }
+
+    [Fact]
+    public void A_list_of_missing_items_has_a_line_for_each_and_keeps_its_smallest_length()
+    {
+        var content = new SceneObject("Lines");
+        var list = new UiResourcePanel
+        {
+            minSlotCount = 2, content = content.transform, slotTemplate = new("Line", static () =>
+            {
+                var line = new UiResourcePanel_Slot { icon = new Image(), label = new Label() };
+                return new SceneObject("", transform: new RectTransform())
+                {
+                    line, new SceneObject("Icon", transform: new RectTransform()) { line.icon },
+                    new SceneObject("Count", transform: new RectTransform()) { line.label }
+                };
+            }),
+        };
+        stage.Add(new SceneObject("List") { list, content });
+        list.ContentUpdate([new(Rock.Stone, 5, 0), new(Rock.Gem, 3, 0), new(Rock.Stone, 1, 0)]);
+        Assert.Equal((3, 3), (list.GetSlotsCount(), list.GetSlot(1).count));
+        list.ContentUpdate([new(Rock.Gem, 2, 0)]);
+        stage.Frames();
+        Assert.Equal((2, 2), (list.GetSlotsCount(), content.transform.Children.Length));
+
+        var label = list.GetSlot(0).label;
+        list.GetSlot(0).TextBounceColorRed_Play();
+        stage.Run(0.5);
+        Assert.Equal(new Colour(1, 0, 0), label.colour);
+        list.sceneObject.SetActive(false);
+        Assert.Equal(("2", Colour.White), (label.text, label.colour));
     }
 
     [Fact]

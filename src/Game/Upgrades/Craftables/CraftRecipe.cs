@@ -7,9 +7,10 @@ namespace Dunefall.Game.Upgrades.Craftables;
 /// <summary>The items that the hero must bring to complete something, and how many of each he has brought.</summary>
 public sealed class CraftRecipe(params CraftRecipe.RequiredResource[] resources)
 {
-    public sealed class RequiredResource(CommonItem craftResource, int count)
+    public sealed class RequiredResource(CommonItem? craftResource, int count)
     {
-        public readonly CommonItem craftResource = craftResource;
+        /// <summary>The item, or null for an empty entry, which needs nothing.</summary>
+        public CommonItem? craftResource = craftResource;
         public int count = count;
         public int countAdded;
 
@@ -19,6 +20,7 @@ public sealed class CraftRecipe(params CraftRecipe.RequiredResource[] resources)
 
     public readonly record struct RequiredResourceInfo(CommonItem resource, int neededCount, int addedCount);
 
+    RequiredResource[] resources = resources;
     bool isDone;
 
     /// <summary>Raised once, when all items have been brought.</summary>
@@ -45,10 +47,10 @@ public sealed class CraftRecipe(params CraftRecipe.RequiredResource[] resources)
     /// <summary>Adds items that were brought. Items that the recipe doesn't need are ignored.</summary>
     public void AddResource(CommonItem? resource, int count)
     {
-        if (Array.Find(resources, one => one.craftResource == resource) is not { } one)
+        if (resource is null || Array.Find(resources, one => one.craftResource == resource) is not { } one)
             return;
         one.countAdded += count;
-        onResourcesAdded?.Invoke(new(one.craftResource, one.remaindedCount, 0));
+        onResourcesAdded?.Invoke(new(resource, one.remaindedCount, 0));
         if (isDone || !IsRecipeComplete())
             return;
         isDone = true;
@@ -64,16 +66,56 @@ public sealed class CraftRecipe(params CraftRecipe.RequiredResource[] resources)
             return -1;
         list.Clear();
         foreach (var one in resources)
-            if (includeComplete || !one.isComplete)
-                list.Add(new(one.craftResource, one.remaindedCount, one.countAdded));
+            if (one.craftResource is { } item && (includeComplete || !one.isComplete))
+                list.Add(new(item, one.remaindedCount, one.countAdded));
         return IsRecipeComplete() ? 0 : list.Count;
+    }
+
+    // Other items
+
+    /// <summary>Returns a recipe with the same entries, so that each item that is brought counts for both.</summary>
+    public CraftRecipe Share() => new(resources);
+
+    /// <summary>Changes the item of an entry and how many of it are needed. What was brought still counts.</summary>
+    public void UpdateRecipe(int index, CommonItem obj, int count)
+    {
+        resources[index].craftResource = obj;
+        resources[index].count = count;
+        isDone = false;
+    }
+
+    /// <summary>Replaces the entries by empty ones, for <see cref="UpdateRecipe"/> to fill.</summary>
+    public void SetRequiredLenght(int length) =>
+        Replace(Enumerable.Range(0, length).Select(static _ => new RequiredResource(null, 0)));
+
+    /// <summary>Asks for the items of a collection, of which none have been brought.</summary>
+    public void ResetAndSetRequiredResources(InventoryCollection collection) =>
+        Replace(collection.GetSlots().Select(static slot =>
+            new RequiredResource(slot.element as CommonItem, slot.amount)));
+
+    /// <summary>Copies the entries of another recipe, together with what was brought for it.</summary>
+    public void Reset(CraftRecipe other) =>
+        Replace(other.resources.Select(static one =>
+            new RequiredResource(one.craftResource, one.count) { countAdded = one.countAdded }));
+
+    /// <summary>Asks for everything that these recipes need together, of which nothing has been brought.</summary>
+    public void MergeRecipes(List<CraftRecipe> recipes) =>
+        Replace(recipes.SelectMany(static recipe => recipe.resources)
+            .Where(static one => one.craftResource is not null).GroupBy(static one => one.craftResource)
+            .Select(static same => new RequiredResource(same.Key, same.Sum(static one => one.count))));
+
+    void Replace(IEnumerable<RequiredResource> entries)
+    {
+        resources = [.. entries];
+        isDone = false;
     }
 
     InventoryCollection Collect(Func<RequiredResource, int> amount)
     {
         var collection = new InventoryCollection();
         foreach (var one in resources)
-            collection.Add(one.craftResource, amount(one));
+            if (one.craftResource is { } item)
+                collection.Add(item, amount(one));
         return collection;
     }
 }

@@ -35,8 +35,7 @@ public sealed class CraftableObject : Component, ICraftable, ISaveable
 
     protected override void OnCreate()
     {
-        recipe.onRecipeComplete += OnCraftComplete;
-        recipe.onResourcesAdded += OnResourceChanged;
+        SetRecipe(recipe);
         if (!needLoadSaves || !this.LoadData(out SaveStruct? save))
             return;
         IsCompleteWithSaves = save.done;
@@ -47,6 +46,15 @@ public sealed class CraftableObject : Component, ICraftable, ISaveable
     }
 
     protected override void OnEnable() => Player_Halt.Meet(this);
+
+    /// <summary>Asks for the items of another recipe. What was brought for it elsewhere also counts here.</summary>
+    public void SetRecipe(CraftRecipe recipe)
+    {
+        this.recipe = recipe.Share();
+        this.recipe.onRecipeComplete += OnCraftComplete;
+        this.recipe.onResourcesAdded += OnResourceChanged;
+        IsCraftComplete = false;
+    }
 
     public void SetInteractable(bool isInteractable) => Interactable = isInteractable;
 

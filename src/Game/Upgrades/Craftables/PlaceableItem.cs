@@ -24,15 +24,20 @@ public sealed class PlaceableItem : Component
     /// removes.</summary>
     public bool disableGraphicOnPlace;
 
+    /// <summary>Raised when the scene begins, before anything is placed.</summary>
+    public event Action? onInit;
     public event Action? onItemPlaced;
     public event Action<PlaceableItem>? onShowItem;
 
+    public bool IsInit { get; private set; }
     public bool IsShowed { get; private set; }
     public bool IsPlaced { get; private set; }
     public bool IsPlacedWithSaves => craftableObject is { IsCompleteWithSaves: true };
 
     protected override void OnCreate()
     {
+        IsInit = true;
+        onInit?.Invoke();
         if (placeableItemType == PlaceableItemType.Craft && craftableObject is { IsCraftComplete: false } waiting)
         {
             graphicRoot.sceneObject.SetActive(disableGraphicOnPlace);

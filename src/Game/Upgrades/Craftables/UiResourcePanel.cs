@@ -61,22 +61,52 @@ public sealed class UiResourcePanel : Component
     protected override void OnDisable()
     {
         SetState(State.None);
+        ResetAnimations();
+    }
+
+    public void ResetAnimations()
+    {
         Tweening.KillOf(transform);
+        slots.ForEach(static slot => slot.TextBounceColor_Reset());
+    }
+
+    // The lines
+
+    public UiResourcePanel_Slot GetSlot(int i) => slots[i];
+    public int GetSlotsCount() => slots.Count;
+
+    public UiResourcePanel_Slot CreateSlot()
+    {
+        var slot = slotTemplate.Spawn(content).Get<UiResourcePanel_Slot>()!;
+        slots.Add(slot);
+        return slot;
+    }
+
+    public void RemoveSlot(UiResourcePanel_Slot slot)
+    {
+        slots.Remove(slot);
+        slot.sceneObject.SetActive(false);
+        slot.sceneObject.Destroy();
+    }
+
+    public void SlotsClear()
+    {
+        while (slots.Count > 0)
+            RemoveSlot(slots[^1]);
     }
 
     public void ContentUpdate(List<CraftRecipe.RequiredResourceInfo> needed)
     {
         int count = Math.Max(needed.Count, minSlotCount);
         while (slots.Count < count)
-            slots.Add(slotTemplate.Spawn(content).Get<UiResourcePanel_Slot>()!);
-        for (int i = 0; i < slots.Count; i++)
-        {
-            slots[i].sceneObject.SetActive(i < count);
+            CreateSlot();
+        while (slots.Count > count)
+            RemoveSlot(slots[^1]);
+        for (int i = 0; i < count; i++)
             if (i < needed.Count)
                 slots[i].ContentUpdate(needed[i].resource, needed[i].neededCount);
             else
                 slots[i].SetEmptyState();
-        }
     }
 
     public void SetState(State next)

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.ShowMeHow;
@@ -9,6 +10,8 @@ namespace Dunefall.Game.Upgrades.Craftables;
 /// <summary>One line of a <see cref="UiResourcePanel"/>: an item and how many of it are missing.</summary>
 public sealed class UiResourcePanel_Slot : Component
 {
+    const float SecondsToColour = 0.3f;
+
     public required Image icon;
     public required Label label;
 
@@ -16,28 +19,66 @@ public sealed class UiResourcePanel_Slot : Component
     public Sprite? emptySprite;
 
     CommonItem? shown;
-    int needed;
+    Colour labelStartColor;
+
+    /// <summary>Picture of the line.</summary>
+    public Sprite? sprite
+    {
+        get => icon.sprite;
+        set => icon.sprite = value;
+    }
+
+    /// <summary>Number of items that are missing.</summary>
+    public int count
+    {
+        get;
+        set
+        {
+            field = value;
+            label.text = value.ToString(CultureInfo.InvariantCulture);
+        }
+    }
+
+    protected override void OnCreate() => labelStartColor = label.colour.WithAlpha(1);
 
     /// <summary>Shows the player where to find the item.</summary>
     public void Find()
     {
         if (shown is { } item && DiNodeExternal.Get<Player_FindResources>() is { } search)
-            search.FindAndFocusResource(item, missing: () => search.CountMissing(item, item == shown ? needed : 0));
+            search.FindAndFocusResource(item, missing: () => search.CountMissing(item, item == shown ? count : 0));
     }
 
     public void SetEmptyState()
     {
         label.sceneObject.SetActive(false);
-        icon.sprite = emptySprite;
+        sprite = emptySprite;
         shown = null;
     }
 
     public void ContentUpdate(CommonItem item, int count)
     {
         label.sceneObject.SetActive(true);
-        label.text = count.ToString(CultureInfo.InvariantCulture);
-        icon.sprite = item.icon;
+        this.count = count;
+        sprite = item.icon;
         shown = item;
-        needed = count;
+    }
+
+    /// <summary>Turns the number red.</summary>
+    public void TextBounceColorRed_Play() => Recolour(new Colour(1, 0, 0));
+
+    /// <summary>Gives the number its usual colour back.</summary>
+    public void TextBounceColorRed_Stop() => Recolour(labelStartColor);
+
+    /// <summary>Gives the number its usual colour back at once.</summary>
+    public void TextBounceColor_Reset()
+    {
+        Tweening.KillOf(label);
+        label.colour = labelStartColor;
+    }
+
+    void Recolour(Colour colour)
+    {
+        Tweening.KillOf(label);
+        label.TweenColour(colour, SecondsToColour);
     }
 }
