@@ -153,9 +153,7 @@ public sealed partial class PanelLook : Component, IBoardBeforeHero, IReach
             popup.Show(panel.Holder!.GetPopupInfo(), delayShow: 0, Settings.popupDelayHide, Settings.popupSlot!);
             Hide();
         }
-        if (panel.IsFromEarlierGame)
-            FadeSlots(1);
-        else
+        if (!panel.IsFromEarlierGame)
             BounceAnimationOutBack();
     }
 
@@ -184,7 +182,7 @@ public sealed partial class PanelLook : Component, IBoardBeforeHero, IReach
             payment!.onEnd = TimerState;
             return;
         }
-        if (State == State.Collapsed)
+        if (State == State.Collapsed || !panel.IsProcessUpdate)
             return;
         if (!panel.IsFromEarlierGame)
             UISounds.Instance?.PlayTabChengeSound();
@@ -303,14 +301,8 @@ public sealed partial class PanelLook : Component, IBoardBeforeHero, IReach
     void BounceAnimationOutBack()
     {
         if (Board.IsTurning)
-            this.DelayCall(PanelBoard.SecondsToClose, ShowNext);
+            this.DelayCall(PanelBoard.SecondsToClose, UpdateContent);
         else
-            Board.ComeBack(Settings.delayShowAfterUpgrade, ShowNext);
-
-        void ShowNext()
-        {
-            FadeSlots(1);
-            UpdateContent();
-        }
+            Board.ComeBack(Settings.delayShowAfterUpgrade, UpdateContent);
     }
 }

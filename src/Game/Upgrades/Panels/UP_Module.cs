@@ -16,6 +16,10 @@ public sealed class UP_Module
     /// <summary>Replaces the template for the lines of this panel's price.</summary>
     public Template? resourceSlot;
 
+    /// <summary>Drops the listeners of this module's events when the scene begins. The panel still gains its levels,
+    /// and the recipe's actions still run.</summary>
+    public bool disableEvents;
+
     /// <summary>Raised when the price board opens.</summary>
     public event Action? onShowEvent;
 
@@ -33,8 +37,16 @@ public sealed class UP_Module
 
     public UP_Holder Holder => field ??= new UP_Holder(this);
 
+    /// <summary>Completes the next level without a payment.</summary>
+    public void Upgrade() => panel.SetLevel(panel.CurrentLevel + 1, isUpgrade: true);
+
     internal void Init()
     {
+        if (disableEvents)
+        {
+            onShowEvent = onHideEvent = onInitEvent = onMaxEvent = null;
+            onUpgradeEvent = null;
+        }
         panel.UPType = type;
         panel.onInit += () => onInitEvent?.Invoke();
         panel.onMaxUpgrade += () => onMaxEvent?.Invoke();

@@ -138,8 +138,9 @@ public sealed class ProcessTimer : Component
     protected override void OnDisable() => Application.FocusChanged -= CatchUp;
 
     /// <summary>Starts the countdown. Nothing happens if it is already running. While the timer is paused, it
-    /// waits.</summary>
-    public void StartTimer(float remainingTime, float allTime, bool isLoad)
+    /// waits. With <paramref name="isReplay"/>, a countdown goes on with another time, so its price in gems isn't
+    /// reported as a new offer.</summary>
+    public void StartTimer(float remainingTime, float allTime, bool isLoad, bool isReplay = false)
     {
         if (IsProcess)
             return;
@@ -170,7 +171,8 @@ public sealed class ProcessTimer : Component
         {
             wasOffered = true;
             RewardTrackOffer(RewardType.Screen);
-            gemsButtonController?.SetNeedTrackRewardOffer();
+            if (!isReplay)
+                gemsButtonController?.SetNeedTrackRewardOffer();
         }
         if (!IsPause)
             countdown = slider.TweenFill(1, wait).SetEase(Ease.Linear).OnUpdate(Count)
@@ -190,7 +192,7 @@ public sealed class ProcessTimer : Component
             return;
         }
         IsProcess = false;
-        StartTimer(remaining, allTime, isLoad);
+        StartTimer(remaining, allTime, isLoad, isReplay: true);
     }
 
     public void OnComplete(bool invoke)
