@@ -110,8 +110,8 @@ sealed record Plan(string Name, string North, string Middle, string South)
 
     /// <summary>Whether the hero can walk from a cell to the one north of it. Only the passage leads into the northern
     /// row.</summary>
-    public bool IsOpenToNorth(int cell) => cell >= 0 && cell < 2 * Columns && this[cell] != ' ' && this[cell + Columns] != ' '
-        && (cell < Columns || this[cell] == 'P');
+    public bool IsOpenToNorth(int cell) => cell >= 0 && cell < 2 * Columns
+        && this[cell] != ' ' && this[cell + Columns] != ' ' && (cell < Columns || this[cell] == 'P');
 
     public LevelChunkInfo Cell(int cell, Dress dress)
     {
