@@ -267,7 +267,7 @@ public sealed class ResourcesFactory : Component, ISaveable, IMaker
             Begin();
         if (isCrafting)
             CraftProgress = 1 - (CraftSpeed > 0 ? Math.Clamp(crafts.SecondsLeft * CraftSpeed, 0, 1) : 0);
-        while (crafts.IsDue && HasRoom && (!needResourceInput || HasMaterial()))
+        while (crafts.IsDue && HasRoom && (!needResourceInput || TakeMaterial()))
             CraftResource();
     }
 
@@ -286,7 +286,7 @@ public sealed class ResourcesFactory : Component, ISaveable, IMaker
 
     /// <summary>Takes one piece from the input pile in each frame until there is enough material. Returns true if the
     /// machine can make a piece.</summary>
-    bool HasMaterial()
+    bool TakeMaterial()
     {
         if (craftOutputResourceCount == 0)
         {
