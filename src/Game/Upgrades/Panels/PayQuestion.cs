@@ -16,16 +16,17 @@ sealed class PayQuestion(UpgradePanel panel, Button button)
     /// <summary>Whether the question is about to appear, so that the player hasn't seen it yet.</summary>
     public bool IsWaiting { get; private set; }
 
-    /// <summary>Returns true if the player may pay now. Otherwise, he is asked.</summary>
-    public bool IsAnswered()
+    /// <summary>Pays the price, or asks the player if he first has to think about it.</summary>
+    public void Pay()
     {
         if (isAsked || panel.FindNeededSoon() is not { } item || UIManager.GetModule<UIRibbon>() is not { } ribbon)
         {
             Forget();
-            return true;
+            panel.Buy();
+            return;
         }
         if (IsWaiting)
-            return false;
+            return;
         IsWaiting = true;
         string text =
             LocalizationConfig.GetLocalizationFromKey("price_needed_soon", "You’ll need it soon. Pay anyway?");
@@ -33,7 +34,6 @@ sealed class PayQuestion(UpgradePanel panel, Button button)
         question.isPointless = () => !IsWaiting;
         question.begin += Appear;
         Spotlight.Await(question);
-        return false;
     }
 
     /// <summary>Withdraws the question, because the price board has closed.</summary>
