@@ -168,7 +168,7 @@ public sealed class Spotlight : Component
     void LeaveOutIfNotNeeded(Act act)
     {
         asked = act;
-        bool isKnown = act.isKnown() || HasLookedAt(act);
+        bool isKnown = act.isKnown() || NoteLook(act);
         if (!isKnown && !act.isPointless())
             return;
         waiting.Remove(act);
@@ -176,8 +176,9 @@ public sealed class Spotlight : Component
             act.NoteSeen();
     }
 
-    /// <summary>Returns whether the player has had a good look at the act's place while the act was waiting.</summary>
-    static bool HasLookedAt(Act act)
+    /// <summary>Notes for how long the player has looked at the place of an act that waits. Returns true once he has
+    /// had a good look at it.</summary>
+    static bool NoteLook(Act act)
     {
         if (!act.IsDue || act.place() is not { } place)
             return false;
@@ -194,7 +195,7 @@ public sealed class Spotlight : Component
         Act? patient = null;
         for (var rank = Rank.Answer; rank <= Rank.Rating; rank++)
             foreach (var act in waiting)
-                if (act.Rank == rank && !act.IsDelayed && CanBegin(act))
+                if (act.Rank == rank && !act.IsDelayed && CanBegin(asked = act))
                 {
                     bool waits = rank != Rank.Answer && act.waitsForPause();
                     if (waits && patient?.Rank == rank)
@@ -210,7 +211,6 @@ public sealed class Spotlight : Component
 
     bool CanBegin(Act act)
     {
-        asked = act;
         if (act.Rank == Rank.Answer)
             return !IsCovered && !stage.Exists(static one => one.Rank == Rank.Scene);
         if (stage.Count > 0 || IsCovered || IsWatching || PressedByKeys.IsGameOn || IsHeldBack(act) || !act.canBegin())
