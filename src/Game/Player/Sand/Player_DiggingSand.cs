@@ -155,19 +155,17 @@ public sealed partial class Player_DiggingSand : Component, IResourceRecipient
             || IsOverheated || IsLocked;
         WatchSpace();
         WatchEnergy();
-        if (IsDigging && IsOver())
+        diggingTime = brush.isFillProcess ? 0 : diggingTime + GameTime.deltaTime;
+        if (IsDigging && (diggingTime > durationCheckToHide || IsLocked))
             EndDigging();
         diggindStateEffects.SetActive(IsDigging);
         Flow = Move();
         ForgetPlanes();
         if (IsDigging)
             Pulse.RunPulse(Flow);
-        if (brush.isFillProcess)
-        {
-            diggingTime = 0;
-            if (!IsDigging && !Attributes.HasTag(GameplayTag.Died) && !Attributes.HasTag(GameplayTag.CharacterInAction))
-                BeginDigging();
-        }
+        if (brush.isFillProcess && !IsDigging
+            && !Attributes.HasTag(GameplayTag.Died) && !Attributes.HasTag(GameplayTag.CharacterInAction))
+            BeginDigging();
     }
 
     /// <summary>Ends digging at once, so that its effects don't stay on the hero.</summary>
@@ -277,12 +275,6 @@ public sealed partial class Player_DiggingSand : Component, IResourceRecipient
         refillEnergyPauseTimer = MathF.Max(refillEnergyPauseTimer - GameTime.deltaTime, -1);
         if (refillEnergyPauseTimer <= 0 && !IsDigging)
             Energy = MathF.Min(maxEnergy, Energy + Magnitude(Weapon_VG_RefillEnergyPerSec) * GameTime.deltaTime);
-    }
-
-    bool IsOver()
-    {
-        diggingTime = brush.isFillProcess ? 0 : diggingTime + GameTime.deltaTime;
-        return diggingTime > durationCheckToHide || IsLocked;
     }
 
     void BeginDigging()
