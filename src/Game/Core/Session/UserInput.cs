@@ -73,6 +73,8 @@ public sealed class UserInput : Component
 
     protected override void OnInput()
     {
+        if (!HasTwoTouches)
+            isFirstZoom = false;
         bool wasHidden = isHidden;
         isHidden = !IsPlaceSeen;
         // Touches are noted even while input is off, so that a finger steers from where it came down as soon as input
@@ -154,18 +156,18 @@ public sealed class UserInput : Component
             onTapRelease?.Invoke();
     }
 
-    public bool ZoomRunning() => HasTwoTouches() && IsRunning(0) && IsRunning(1);
+    public bool ZoomRunning() => HasTwoTouches && IsRunning(0) && IsRunning(1);
 
     public bool ZoomBegan()
     {
-        if (!HasTwoTouches() || isFirstZoom)
+        if (!HasTwoTouches || isFirstZoom)
             return false;
         return isFirstZoom = true;
     }
 
     public bool ZoomEnd()
     {
-        if (!HasTwoTouches() || !HasEnded(0) || !HasEnded(1))
+        if (!HasTwoTouches || !HasEnded(0) || !HasEnded(1))
             return false;
         isFirstZoom = false;
         return true;
@@ -290,14 +292,8 @@ public sealed class UserInput : Component
 
     IDrawnJoystick? DrawnJoystick() => settings.vizualizeJoystick ? drawnJoystick : null;
 
-    /// <summary>Returns true while exactly two fingers touch the screen. Any other number ends the pinch.</summary>
-    bool HasTwoTouches()
-    {
-        if (Touches.Count == 2)
-            return true;
-        isFirstZoom = false;
-        return false;
-    }
+    /// <summary>True while exactly two fingers touch the screen. Any other number ends the pinch.</summary>
+    static bool HasTwoTouches => Touches.Count == 2;
 
     /// <summary>Returns the touch's position relative to the middle of the screen, in hundreds of canvas
     /// units.</summary>
