@@ -106,8 +106,9 @@ public sealed class Guide : Component
     void Look()
     {
         pause = SecondsBetweenLooks;
-        if (Asked is { IsFulfilled: true } || IsElsewhere())
+        if (Asked is { IsFulfilled: true })
             Asked = null;
+        ForgetIfElsewhere();
         bool wasLed = served is not null;
         served = Choose();
         if (served is not null && IsThere(place))
@@ -226,19 +227,20 @@ public sealed class Guide : Component
         served!.OnReached(place);
     }
 
-    /// <summary>Returns whether the hero no longer goes to what the player has asked for: he wanders about, or he has
+    /// <summary>Forgets what the player has asked for if the hero no longer goes there: he wanders about, or he has
     /// come to the goal of the story.</summary>
-    bool IsElsewhere()
+    void ForgetIfElsewhere()
     {
         if (Asked is null)
-            return false;
+            return;
         if (detour.pieces != Asked.Left)
             SetOut();
         // If the way has grown by more than he has walked, something bars it now, and the line leads him round.
         if (served == Asked && line.Way.Measure(place) is { } left
             && (left < detour.left || left > detour.left + detour.walked + LineDistances.Near))
             detour = (detour.left == float.PositiveInfinity ? detour.walked : 0, left, Asked.Left);
-        return detour.walked > LineDistances.Detour || detour.walked > LineDistances.Far && IsAtGoal();
+        if (detour.walked > LineDistances.Detour || detour.walked > LineDistances.Far && IsAtGoal())
+            Asked = null;
     }
 
     /// <summary>Returns whether the hero is where he can get on with the story.</summary>
