@@ -14,22 +14,20 @@ public sealed class OverlapVillageEnter(VillagerMind me, float radius, LayerMask
 
     readonly Collider[] near = new Collider[32];
 
-    public VillageEnter? FirstResult { get; private set; }
+    /// <summary>The entrance to which the hero has led the villager; null while there is none.</summary>
+    public VillageEnter? FirstResult =>
+        me.player?.transform.Position is { } hero && Vector3.Distance(hero, me.transform.Position) < BesideMetres
+            ? Find(me.transform.Position) ?? Find(hero)
+            : null;
 
-    public override bool IsTrue() =>
-        me.player?.transform.Position is { } hero
-        && Vector3.Distance(hero, me.transform.Position) < BesideMetres
-        && (Stands(me.transform.Position) || Stands(hero));
+    public override bool IsTrue() => FirstResult is not null;
 
-    bool Stands(Vector3 place)
+    VillageEnter? Find(Vector3 place)
     {
         int count = PhysicsWorld.OverlapSphere(place, radius, near, mask);
         foreach (var collider in near.AsSpan(0, count))
             if (collider.GetInParents<VillageEnter>() is { } found && found.EnterType == enter && found.IsOpen)
-            {
-                FirstResult = found;
-                return true;
-            }
-        return false;
+                return found;
+        return null;
     }
 }
