@@ -99,7 +99,7 @@ public sealed class Seller : Component, IResourceRecipient
         fsm = new Fsm<State>(Node);
         fsm.AddState(State.Idle).Action(new WalkAroundAction(() => shop.IsOpened ? null : ground))
             .Transition(State.SelectTarget,
-                () => IsReadyToWork && IsAnyCargoEmpty && IsTimeToLook() && HasAnyAvailableTarget)
+                () => IsReadyToWork && IsAnyCargoEmpty && CountDown() && HasAnyAvailableTarget)
             .Transition(State.GoToSellPoint, () => shop.IsOpened && Carried == 0 && !ReadyToSell);
         fsm.AddState(State.SelectTarget).Action(onEnter: SelectAtOnce, onUpdate: Select)
             .Transition(State.GoToCargo,
@@ -151,7 +151,8 @@ public sealed class Seller : Component, IResourceRecipient
 
     bool IsHis(PickUpResource piece) => ground is null || piece.transform.IsBelow(ground.transform);
 
-    bool IsTimeToLook()
+    /// <summary>Counts down to the next look for goods. Returns true when it is due, and begins anew.</summary>
+    bool CountDown()
     {
         if ((lookTimeout -= GameTime.deltaTime) > 0)
             return false;
@@ -169,7 +170,7 @@ public sealed class Seller : Component, IResourceRecipient
 
     void Select()
     {
-        if (!IsTimeToLook())
+        if (!CountDown())
             return;
         if (Carried == 0)
             target = availableCargos.Find(static one => one.cargo.count == 0 && one.selectTarget.HasAvailableTarget())
@@ -217,7 +218,7 @@ public sealed class Seller : Component, IResourceRecipient
     /// <summary>Sets out again if somebody has kept the seller from his counter.</summary>
     void TryAgain()
     {
-        if (!Agent.HasPath && IsTimeToLook())
+        if (!Agent.HasPath && CountDown())
             Go(sellPoint.Position);
     }
 
