@@ -175,6 +175,14 @@ public sealed class NavigationTests : OnStage
     }
 
     [Fact]
+    public void A_closed_gate_stays_closed_while_it_is_asked_whom_it_shuts_in()
+    {
+        gate.Enabled = true;
+        Assert.False(gate.ShutsIn(new(3, 0, 5)));
+        Assert.True(gate.Enabled);
+    }
+
+    [Fact]
     public void The_nearest_ground_is_found_only_within_the_given_distance()
     {
         Assert.True(NavigationWorld.FindNearest(new(14, 2, 3), out var nearest));
