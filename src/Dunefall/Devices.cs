@@ -29,8 +29,6 @@ sealed class Devices(Gamepads pads) : IInputDevices
                 Held(KeyboardKey.Right, KeyboardKey.D) - Held(KeyboardKey.Left, KeyboardKey.A),
                 Held(KeyboardKey.Up, KeyboardKey.W) - Held(KeyboardKey.Down, KeyboardKey.S));
             var wanted = keys == Vector2.Zero ? Stick : keys;
-            if (wanted != Vector2.Zero)
-                IsGamepadUsed = keys == Vector2.Zero;
             return wanted.LengthSquared() > 1 ? Vector2.Normalize(wanted) : wanted;
         }
     }
@@ -101,7 +99,14 @@ sealed class Devices(Gamepads pads) : IInputDevices
             pressed.Add((KeyboardKey)next);
             IsGamepadUsed = false;
         }
+        IsGamepadUsed |= IsGamepadInUse;
     }
+
+    /// <summary>Whether the player steers with a gamepad in this frame or has pressed a button that does
+    /// something.</summary>
+    bool IsGamepadInUse => Stick != Vector2.Zero || pads.WentDown(SDL_GAMEPAD_BUTTON_SOUTH)
+        || pads.WentDown(SDL_GAMEPAD_BUTTON_EAST) || pads.WentDown(SDL_GAMEPAD_BUTTON_NORTH)
+        || pads.WentDown(SDL_GAMEPAD_BUTTON_START) || pads.WentDown(SDL_GAMEPAD_BUTTON_BACK);
 
     Vector2 Stick
     {
@@ -117,7 +122,6 @@ sealed class Devices(Gamepads pads) : IInputDevices
     bool IsPressed(SDL_GamepadButton button)
     {
         ReadPresses();
-        IsGamepadUsed |= pads.WentDown(button);
         return pads.WentDown(button);
     }
 
