@@ -55,9 +55,9 @@ sealed class StillThings(Light? light) : IDisposable
             Scale = view.transform.Scale;
         }
 
-        /// <summary>Returns whether the thing has moved since the last call. One that is put again and again where it
-        /// already is stands still.</summary>
-        public bool HasMoved(MeshView view)
+        /// <summary>Notes where the thing stands, and returns true if it has moved since the last call. One that is put
+        /// again and again where it already is stands still.</summary>
+        public bool NotePose(MeshView view)
         {
             if (PoseVersion == view.transform.Version)
                 return false;
@@ -177,7 +177,7 @@ sealed class StillThings(Light? light) : IDisposable
             thing.Note(view);
         }
         thing.Frame = frame;
-        bool hasMoved = thing.HasMoved(view);
+        bool hasMoved = thing.NotePose(view);
         if (hasMoved)
             LiftShadow(view, thing);
         if (hasMoved || thing.LooksVersion != view.LooksVersion)
