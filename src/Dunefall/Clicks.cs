@@ -23,7 +23,7 @@ static unsafe partial class Clicks
 
     /// <summary>Returns true if the button was pressed anywhere on the screen since the last call. Always returns false
     /// on systems that don't report it.</summary>
-    public static bool WentDown()
+    public static bool Take()
     {
         if (OperatingSystem.IsWindows())
             return (GetAsyncKeyState(LeftButton) & 1) != 0;

@@ -63,7 +63,7 @@ sealed class Devices(Gamepads pads) : IInputDevices
     {
         // Without a touch screen, the mouse counts as one finger while its button is down. A click that is shorter than
         // a frame counts for one frame.
-        bool isClicked = Clicks.WentDown() && IsWindowFocused() && IsCursorOnScreen();
+        bool isClicked = Clicks.Take() && IsWindowFocused() && IsCursorOnScreen();
         if (GetTouchPointCount() == 0 || IsMouseButtonDown(MouseButton.Left))
         {
             if (!IsMouseButtonDown(MouseButton.Left) && !isClicked)
