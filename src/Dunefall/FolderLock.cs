@@ -49,7 +49,7 @@ sealed class FolderLock : IDisposable
     {
         lock (isChecking)
         {
-            if (IsInPlace())
+            if (TestPlace())
                 return;
             // Released first, because the game's own old file would look like one that another game has reserved.
             file.Dispose();
@@ -63,10 +63,10 @@ sealed class FolderLock : IDisposable
 
     public void Dispose() => file.Dispose();
 
-    /// <summary>Returns true if the reserved file is still the one in the folder and has this game's mark. Even a copy
-    /// that has kept its time and content doesn't follow when the file changes its length. After a disk was pulled out
-    /// or a network has failed, the file can never be changed again, even when the folder is back.</summary>
-    bool IsInPlace()
+    /// <summary>Changes the length of the reserved file. Returns true if it is still the one in the folder and has this
+    /// game's mark. Even a copy that has kept its time and content doesn't follow. After a disk was pulled out or a
+    /// network has failed, the file can never be changed again, even when the folder is back.</summary>
+    bool TestPlace()
     {
         try
         {
