@@ -72,10 +72,10 @@ public sealed class AudioSource : Component
             return;
         // A sound too far away to be heard must not keep an equal one nearby from being played.
         if (AudioListener.Position is not { } ear || LoudnessAt(ear) > 0)
-            if (EqualSounds.IsTooSoon(clip))
-                scale = 0;
-            else
+            if (EqualSounds.Admit(clip))
                 clip.TakeTurn();
+            else
+                scale = 0;
         Voices.Begin(this, clip, scale, isOneShot, delay);
     }
 }

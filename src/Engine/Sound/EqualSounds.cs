@@ -18,16 +18,17 @@ public static class EqualSounds
     /// <summary>Sets how many seconds have to lie between two sounds whose names begin with <c>name</c>.</summary>
     public static void KeepApart(string name, float seconds) => kinds.Add(new Kind(name, seconds));
 
-    internal static bool IsTooSoon(AudioClip clip)
+    /// <summary>Returns true if a sound may be heard now, and keeps equal ones silent for a while after it.</summary>
+    internal static bool Admit(AudioClip clip)
     {
         foreach (var kind in kinds)
             if (clip.name.StartsWith(kind.Name, StringComparison.Ordinal))
             {
                 // Half a millisecond allows for the clocks' rounding.
                 if (GameTime.realTime - kind.LastHeard < kind.GapSeconds - 0.0005)
-                    return true;
+                    return false;
                 kind.LastHeard = GameTime.realTime;
             }
-        return false;
+        return true;
     }
 }
