@@ -33,7 +33,7 @@ public sealed class ShowComponent : Component
     {
         bool isNear = playerRoot?.transform.Position is { } hero
             && Vector3.Distance(hero, transform.Position) < PlayerDistance
-            && (isShow || IsOpenTo(hero));
+            && (isShow || SearchWay(hero));
         if (isNear == isShow)
             return;
         isShow = isNear;
@@ -73,9 +73,9 @@ public sealed class ShowComponent : Component
         Enabled = isShow = false;
     }
 
-    /// <summary>Returns whether the hero sees this object and can walk to it in a few steps. While he can't, the way is
-    /// only searched now and then.</summary>
-    bool IsOpenTo(Vector3 hero)
+    /// <summary>Searches now and then for a short way from the hero to this object. Returns true when there is one and
+    /// no sand covers the object.</summary>
+    bool SearchWay(Vector3 hero)
     {
         if (GameTime.time < nextSearch)
             return false;
