@@ -88,7 +88,7 @@ public sealed class Player_SmartObject_Interact : Component
         if (spot is { CurrentState: SmartActionObject.State.Claimed, IsRunning: false, Actor: { } owner })
             spot.UnclaimObject(owner);
         if (spot is { alignActor: true, CurrentState: SmartActionObject.State.Free, IsActionAvailable: true }
-            && WalksRoundTo(spot.transform.Position))
+            && WalkRoundTo(spot.transform.Position))
             return;
         if (!spot.IsActionAvailable || !smartActionSystem.ClaimSmartObject(spot))
             return;
@@ -122,7 +122,7 @@ public sealed class Player_SmartObject_Interact : Component
 
     float DistanceTo(SmartActionObject spot) => Vector3.Distance(Engine.transform.Position, spot.transform.Position);
 
-    bool WalksRoundTo(Vector3 place)
+    bool WalkRoundTo(Vector3 place)
     {
         var here = Engine.transform.Position;
         if (Legs is null || GameTime.time > steeredAt + LongestWalkSeconds
