@@ -113,7 +113,7 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
             TakeFrom(upgradeRecipe.GetCollection(0));
         if (building is not null)
             TakeFrom(building.UpgradePanel.GetRecipeCollection());
-        if (findInGeneratedChunk && !findSecondaryItems && !FindMainGoal())
+        if (findInGeneratedChunk && !findSecondaryItems && !TakeMainGoal())
         {
             CompleteCondition();
             return;
@@ -204,7 +204,7 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
 
     /// <summary>Takes the item from the main goal of the journey. Returns false if nothing lies there any
     /// more.</summary>
-    bool FindMainGoal()
+    bool TakeMainGoal()
     {
         if (MainGoalSpawn.Find<EquipPickup>() is { } tool)
             (item, target) = (new EquipmentItemSerialized(tool.equipmentItem, tool.Level), tool.transform);
