@@ -68,7 +68,7 @@ public sealed class EnergyTests : OnStage
         CloseFor(closed);
         Assert.Equal(points, energy.Energy);
         if (secondsToNext is { } seconds)
-            Assert.InRange(energy.SecondsToNextPoint, seconds - 1, seconds);
+            Assert.InRange(energy.CalculateSecondsLeft(), seconds - 1, seconds);
         else
             Assert.True(energy.IsFull());
     }
@@ -89,11 +89,11 @@ public sealed class EnergyTests : OnStage
         energy.SpendEnergy(3);
         CloseFor(-TimeSpan.FromDays(3).TotalSeconds);
         Assert.Equal(MaxEnergy - 3, energy.Energy);
-        Assert.InRange(energy.SecondsToNextPoint, SecondsPerPoint - 1, SecondsPerPoint);
+        Assert.InRange(energy.CalculateSecondsLeft(), SecondsPerPoint - 1, SecondsPerPoint);
         CloseFor(SecondsPerPoint);
         Assert.Equal(MaxEnergy - 2, energy.Energy);
         stage.Clock.Skip(TimeSpan.FromDays(-3));
-        Assert.InRange(energy.SecondsToNextPoint, SecondsPerPoint - 1, SecondsPerPoint);
+        Assert.InRange(energy.CalculateSecondsLeft(), SecondsPerPoint - 1, SecondsPerPoint);
     }
 
     [Theory]

@@ -85,18 +85,15 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
             RestoreEnergy(1);
     }
 
-    /// <summary>Whole seconds until the next point.</summary>
-    public int SecondsToNextPoint
+    /// <summary>Adds the points that are due, and returns the whole seconds until the next one.</summary>
+    public int CalculateSecondsLeft()
     {
-        get
-        {
-            RecalculateEnergy();
-            return (int)Math.Max(0, SecondsLeft);
-        }
+        RecalculateEnergy();
+        return (int)Math.Max(0, SecondsLeft);
     }
 
     /// <summary>Returns the time until the next point, as "09:59".</summary>
-    public string CalculateTimeLeft() => TimeStaticService.FormatClock(SecondsToNextPoint);
+    public string CalculateTimeLeft() => TimeStaticService.FormatClock(CalculateSecondsLeft());
 
     public void Load()
     {

@@ -31,7 +31,7 @@ public sealed class ExpeditionEnergyBar : UIElement
     protected override void Update()
     {
         timerPanel.SetActive(!energy.IsFull());
-        if (energy.IsFull() || energy.SecondsToNextPoint is var seconds && seconds == shownSeconds)
+        if (energy.IsFull() || energy.CalculateSecondsLeft() is var seconds && seconds == shownSeconds)
             return;
         shownSeconds = seconds;
         restoreTimeText.text = energy.CalculateTimeLeft();
