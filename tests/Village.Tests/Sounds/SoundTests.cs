@@ -1,8 +1,10 @@
 using System.Linq;
+using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Crafting;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Sounds;
@@ -48,6 +50,17 @@ public sealed class SoundTests() : InGame(seconds: 1.5)
         }
         stage.RunUntil(() => !sound.motor.isPlaying, 1);
         Assert.True(sound.stop.isPlaying);
+    }
+
+    [Fact]
+    public void Without_a_sound_manager_the_vacuum_runs_but_is_not_heard_starting()
+    {
+        player.WalkTo(new Vector3(-4, 0, -25));
+        var sound = player.Hero.GetInChildren<VacuumSound>()!;
+        SoundManager.Instance!.sceneObject.Destroy();
+        Touches.Script.Steer(Vector2.UnitY);
+        stage.RunUntil(() => sound.motor.isPlaying, seconds: 2);
+        Assert.False(sound.start.isPlaying);
     }
 
     [Fact]

@@ -1,11 +1,12 @@
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
+using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Plays the sounds of the vacuum: the faster sand flows, the higher the motor sounds and the louder the sand
-/// hisses. A full bag makes the vacuum cough. This component has to be on the same object as
-/// <see cref="Player_DiggingSand"/>.</summary>
+/// <summary>Lets the <see cref="SoundManager"/> play the sounds of the vacuum. The faster sand flows, the higher the
+/// motor sounds and the louder the sand hisses. A full bag makes the vacuum cough. This component has to be on the same
+/// object as <see cref="Player_DiggingSand"/>.</summary>
 public sealed class VacuumSound : Component
 {
     const float LowestPitch = 0.9f;
@@ -74,10 +75,10 @@ public sealed class VacuumSound : Component
         (isRunning, started, stream, change) = (true, GameTime.time, StreamAtStart, 0);
         start.pitch = Tier;
         stop.Stop();
-        start.Play();
+        Play(start);
         motor.clip = Digging.IsUsingSuperHoover ? superHum : hum;
         motor.PlayDelayed(SecondsToStart / Tier);
-        hiss.Play();
+        Play(hiss);
     }
 
     void TurnOff()
@@ -86,7 +87,7 @@ public sealed class VacuumSound : Component
         motor.Stop();
         hiss.Stop();
         stop.pitch = motor.pitch;
-        stop.Play();
+        Play(stop);
     }
 
     void Follow()
@@ -103,6 +104,8 @@ public sealed class VacuumSound : Component
     void Cough(bool isOverheated)
     {
         if (isOverheated && isRunning)
-            cough.Play();
+            Play(cough);
     }
+
+    static void Play(AudioSource sound) => SoundManager.Instance?.PlaySound(sound);
 }
