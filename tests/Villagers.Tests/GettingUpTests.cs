@@ -71,6 +71,8 @@ public sealed class GettingUpTests : InStory
         foreach (string need in (string[])[nameof(ThirstData), nameof(StarveData), nameof(BuyDesireData)])
             gus.Data.Find<Need>(one => one.name == need)!.Value = 1;
         gus.Data.Find<Need>(static one => one.name == "rest")!.Value = 0;
+        // Otherwise it could be his turn to stay in his house.
+        gus.State.isNeededOutdoors = static () => true;
         // Beside the entrance, he is the first to find a free bed.
         gus.Agent.Warp(new Vector3(-8, 0, -5));
         stage.RunUntil(

@@ -87,7 +87,7 @@ sealed class Hands
                 crafts.Make(recipe);
             else if (item == vacuum.collectedResource
                 && legs.Nearest(SceneManager.FindAll<SandPlaneGameplay>().Where(CanDig)) is { } sand)
-                Dig(sand, () => Has(item) >= amount || !HasRoomFor(item));
+                Dig(sand, () => sand == null || Has(item) >= amount || !HasRoomFor(item));
             else if (
                 legs.Nearest(World.actualWorld!.extractableResources.Where(one => one != null && one.element == item
                 && CanBreak(one))) is { } source)

@@ -16,6 +16,9 @@ namespace Dunefall.Village.Tests.Buildings;
 /// <summary>Walks round the village at a step of the story at each level of the old tree.</summary>
 public sealed class SurroundingsTests : InStory
 {
+    /// <summary>Part of the paths to lent tools, which float over the ground.</summary>
+    const string LentTools = "/Offers/";
+
     /// <summary>Parts of the paths to things into which the hero may walk.</summary>
     static readonly string[] open =
     [
@@ -27,8 +30,7 @@ public sealed class SurroundingsTests : InStory
         "/wish_ribbons", "/Ribs",
         // The body of a resource is round, also that of a long trunk. Its ends are the first to break.
         "/Steps/",
-        // Lent tools float over the ground.
-        "/Offers/",
+        LentTools,
     ];
 
     [Theory]
@@ -39,7 +41,7 @@ public sealed class SurroundingsTests : InStory
         Begin(step);
         stage.Run(1);
         var village = new Surroundings();
-        Assert.Empty(village.FindHanging());
+        Assert.Empty(village.FindHanging().Where(static one => !one.Contains(LentTools)));
         Assert.Empty(village.FindPlantsInThings());
         Assert.Empty(village.FindOpen().Where(static one => !open.Any(one.Contains)));
         Assert.Empty(village.FindLowCloth());

@@ -1,9 +1,11 @@
+using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Places;
+using Dunefall.Game.Production;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
@@ -21,14 +23,22 @@ public sealed class FootMatTests : InStory
             Pile(pile).RemoveAllResources();
         Fill("Kitchen In", Item.Corn);
         var mats = Mats;
-        (string, Func<bool>)[] uses =
+        List<(string thing, Func<bool> isUsed)> uses =
         [
             ("Sieve", Gives), ("Glassworks", Gives), ("Market Stall", Gives),
             ("Tool Bench", SeesPrice), ("Vacuum Bench", SeesPrice), ("Bike Workshop", SeesPrice),
             ("Craft Table", static () => SceneManager.Find<CraftTable>()!.panel.IsShowed),
             ("Kitchen", Works), ("Water Pump", Works),
         ];
-        Assert.Equal(uses.Length, mats.Count);
+        // The hero fills any other machine.
+        foreach (var mat in mats.FindAll(mat => !uses.Exists(one => mat.sceneObject.Path.Contains($"/{one.thing}/"))))
+        {
+            var machine = mat.GetInParents<ResourcesFactory>();
+            Assert.True(machine is not null, $"this test doesn't know how the hero uses {mat.sceneObject.Path}");
+            Bag.Add(machine.input.resource, 300);
+            uses.Add((machine.sceneObject.name, Gives));
+        }
+        Assert.Equal(uses.Count, mats.Count);
         foreach (var (thing, isUsed) in uses)
         {
             Bag.Add(Item.Sand, 300);
@@ -62,7 +72,7 @@ public sealed class FootMatTests : InStory
     static List<MeshView> Mats => SceneManager.FindAll<MeshView>()
         .FindAll(static one => one is { model: "foot_mat", sceneObject.IsActive: true });
 
-    int Held => Bag.GetAmount(Item.Sand) + Bag.GetAmount(Item.Wood);
+    int Held => Bag.GetSlots().Sum(static one => one.amount);
     bool Gives() => Held < full;
     bool Works() => player.Hero.Get<CharacterSmartActionSystem>()!.ClaimedObject is not null;
     static bool SeesPrice() => SceneManager.FindAll<PanelLook>().Exists(static look => look.IsNear);
