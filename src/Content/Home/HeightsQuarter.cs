@@ -29,7 +29,7 @@ public static class HeightsQuarter
         Prop.Round("palm_1", -13.8f, 23.9f, 0.4f, yaw: 40), Prop.Round("palm_2", 13.8f, 27.4f, 0.4f, yaw: 140),
         Prop.Plain("bougainvillea", -14.9f, 21, yaw: 270),
         Prop.Plain("flower_bed_dry", -4.5f, 22.3f), Prop.Plain("flower_bed_dry", 3.2f, 22.3f),
-        Prop.Plain("dry_bush", -5.4f, 17.2f, yaw: 70),
+        Prop.Plain("dry_bush", -3, 17.2f, yaw: 70),
         Prop.Plain("dry_bush", 9.8f, 16.8f),
         Prop.Plain("dry_bush", -5.2f, 25.6f, yaw: 200),
         Prop.Plain("dry_bush", 13.2f, 29.6f, yaw: 40),
