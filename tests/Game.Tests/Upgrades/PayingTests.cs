@@ -196,6 +196,26 @@ public sealed class PayingTests : OnStage
         Assert.Equal(told, bench.Done);
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_level_completed_without_a_payment_takes_the_place_of_one_that_is_being_made(bool wasStopped)
+    {
+        bench.Inventory.Collection.Add(Bench.Wood, 10);
+        bench.Panel.Buy();
+        stage.Run(5);
+        if (wasStopped)
+            bench.Panel.ResetProcess();
+        bench.Module.Upgrade();
+        stage.Run(10);
+        Save();
+        Start(away: TimeSpan.FromHours(1));
+        stage.Run(1);
+        Assert.Equal(["level 1"], bench.Done);
+        for (int i = 0; i < 5; i++)
+            bench.Module.Upgrade();
+        Assert.Equal(["level 1", "level 2", "level 3"], bench.Done);
+    }
+
     [Fact]
     public void A_wait_that_gets_shorter_is_not_offered_for_gems_again()
     {

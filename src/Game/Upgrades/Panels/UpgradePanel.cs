@@ -185,9 +185,14 @@ public sealed class UpgradePanel : Component, ISaveable, ITellsTexts
     // The level
 
     /// <summary>Sets the level of an owner that grew without a payment. With <paramref name="isUpgrade"/>, the level is
-    /// announced as if it had been paid for.</summary>
+    /// announced as if it had been paid for, and replaces one that is being made.</summary>
     public void SetLevel(int level, bool isUpgrade)
     {
+        if (isUpgrade)
+        {
+            ResetProcess();
+            isPaid = false;
+        }
         CurrentLevel = level;
         onLevelSet?.Invoke();
         if (isUpgrade)
