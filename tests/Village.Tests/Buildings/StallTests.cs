@@ -3,6 +3,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Navigation;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Production;
 using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Quests.Moments;
@@ -40,6 +41,21 @@ public sealed class StallTests : InStory
             stage.RunUntil(() => load.count == 0 && Pile("Market Stall In").count >= carried, seconds: 30);
         }
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void The_player_is_led_to_what_he_asks_for_until_he_has_it_even_if_he_brings_something_else_first()
+    {
+        Begin("stall");
+        var needs = Find("Market Stall Needs");
+        needs.GetAllInChildren<UiResourcePanel_Slot>()[1].Find();
+        stage.Run(1);
+        needs.Get<CraftableObject>()!.AddResource(Item.Wood, 30);
+        stage.Run(1);
+        Assert.Equal(Guide.Voice.Player, SceneManager.Find<Guide>()!.Heard);
+        Bag.Add(Item.Plank, 25);
+        stage.Run(1);
+        Assert.NotEqual(Guide.Voice.Player, SceneManager.Find<Guide>()!.Heard);
     }
 
     [Fact]

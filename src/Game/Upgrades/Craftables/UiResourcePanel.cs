@@ -1,4 +1,5 @@
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
@@ -74,6 +75,9 @@ public sealed class UiResourcePanel : Component
 
     public UiResourcePanel_Slot GetSlot(int i) => slots[i];
     public int GetSlotsCount() => slots.Count;
+
+    /// <summary>Returns how many pieces of an item are missing.</summary>
+    public int CountOf(CommonItem item) => slots.Find(line => line.shown == item)?.count ?? 0;
 
     public UiResourcePanel_Slot CreateSlot()
     {

@@ -18,8 +18,10 @@ public sealed class UiResourcePanel_Slot : Component
     /// <summary>Picture of a line without an item.</summary>
     public Sprite? emptySprite;
 
-    CommonItem? shown;
     Colour labelStartColor;
+
+    /// <summary>The item of the line; null for an empty one.</summary>
+    public CommonItem? shown { get; private set; }
 
     /// <summary>Picture of the line.</summary>
     public Sprite? sprite
@@ -44,8 +46,10 @@ public sealed class UiResourcePanel_Slot : Component
     /// <summary>Shows the player where to find the item.</summary>
     public void Find()
     {
-        if (shown is { } item && DiNodeExternal.Get<Player_FindResources>() is { } search)
-            search.FindAndFocusResource(item, missing: () => search.CountMissing(item, item == shown ? count : 0));
+        // By the time the hero has found it, the item may have moved to another line.
+        if (shown is { } item && DiNodeExternal.Get<Player_FindResources>() is { } search
+            && GetInParents<UiResourcePanel>() is { } list)
+            search.FindAndFocusResource(item, missing: () => search.CountMissing(item, list.CountOf(item)));
     }
 
     public void SetEmptyState()
