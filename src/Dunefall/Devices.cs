@@ -25,10 +25,8 @@ sealed class Devices(Gamepads pads) : IInputDevices
     {
         get
         {
-            var keys = new Vector2(
-                Held(KeyboardKey.Right, KeyboardKey.D) - Held(KeyboardKey.Left, KeyboardKey.A),
-                Held(KeyboardKey.Up, KeyboardKey.W) - Held(KeyboardKey.Down, KeyboardKey.S));
-            var wanted = keys == Vector2.Zero ? Stick : keys;
+            ReadPresses();
+            var wanted = Arrows == Vector2.Zero ? Stick : Arrows;
             return wanted.LengthSquared() > 1 ? Vector2.Normalize(wanted) : wanted;
         }
     }
@@ -99,10 +97,15 @@ sealed class Devices(Gamepads pads) : IInputDevices
             pressed.Add((KeyboardKey)next);
             IsGamepadUsed = false;
         }
-        IsGamepadUsed |= IsGamepadInUse;
+        IsGamepadUsed = Arrows == Vector2.Zero && (IsGamepadUsed || IsGamepadInUse);
     }
 
-    /// <summary>Whether the player steers with a gamepad in this frame or has pressed a button that does
+    /// <summary>Where the keys steer. They come before the stick.</summary>
+    Vector2 Arrows => new(
+        Held(KeyboardKey.Right, KeyboardKey.D) - Held(KeyboardKey.Left, KeyboardKey.A),
+        Held(KeyboardKey.Up, KeyboardKey.W) - Held(KeyboardKey.Down, KeyboardKey.S));
+
+    /// <summary>Whether the player pushes a gamepad's stick in this frame or has pressed a button that does
     /// something.</summary>
     bool IsGamepadInUse => Stick != Vector2.Zero || pads.WentDown(SDL_GAMEPAD_BUTTON_SOUTH)
         || pads.WentDown(SDL_GAMEPAD_BUTTON_EAST) || pads.WentDown(SDL_GAMEPAD_BUTTON_NORTH)
@@ -129,7 +132,7 @@ sealed class Devices(Gamepads pads) : IInputDevices
 
     /// <summary>Returns 1 if one of the two keys is down or was pressed since the last frame, otherwise 0.</summary>
     int Held(KeyboardKey one, KeyboardKey other) =>
-        IsKeyDown(one) || IsKeyDown(other) || WentDown(one) || WentDown(other) ? 1 : 0;
+        IsKeyDown(one) || IsKeyDown(other) || pressed.Contains(one) || pressed.Contains(other) ? 1 : 0;
 
     /// <summary>Converts a point of the window, counted from the top, to pixels of the picture, counted from the
     /// bottom.</summary>

@@ -1,5 +1,6 @@
 using System.Threading;
 using Dunefall.Engine.Input;
+using Raylib_cs;
 using SDL;
 using Xunit;
 using static SDL.SDL_GamepadButton;
@@ -84,6 +85,22 @@ public sealed class GamepadTests : OnStage
         Frame();
         Assert.Equal(0, devices.Steering.X, 0.001f);
         Assert.Equal(0.5f, devices.Steering.Y, 0.001f);
+    }
+
+    /// <summary>Somebody may touch a gamepad that lies beside the keyboard.</summary>
+    [Fact]
+    public void Whoever_steers_with_keys_sees_pictures_of_keys_even_if_a_gamepad_is_pushed_too()
+    {
+        using var pad = new VirtualPad();
+        Settle();
+        Press(KeyboardKey.W, isDown: true);
+        Push(pad, Vector2.UnitX);
+        Frame();
+        var withKey = (devices.Steering, devices.IsGamepadUsed);
+        Press(KeyboardKey.W, isDown: false);
+        Frame();
+        Assert.Equal((Vector2.UnitX, true), (devices.Steering, devices.IsGamepadUsed));
+        Assert.Equal((Vector2.UnitY, false), withKey);
     }
 
     /// <summary>There are programs that pass on what a gamepad does as if a second one did the same a moment
@@ -202,6 +219,13 @@ public sealed class GamepadTests : OnStage
             WaitUntil(() => pad.Felt.Count == 2 * i);
         }
         Assert.Equal(2, slow.Felt.Count);
+    }
+
+    static unsafe void Press(KeyboardKey key, bool isDown)
+    {
+        var change = new AutomationEvent { Type = isDown ? 2u : 1u };
+        change.Params[0] = (int)key;
+        Raylib.PlayAutomationEvent(change);
     }
 
     static void Push(VirtualPad pad, Vector2 stick)
