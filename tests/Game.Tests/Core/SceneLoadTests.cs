@@ -57,9 +57,9 @@ public sealed class SceneLoadTests : OnStage
             slider = new Slider(), sliderBack = new Slider(),
         });
         screen.SetAsyncOperation("C", WayIn.Entrance);
+        SceneLoadUtility.SaveScene();
         screen.ResetAsync();
         Assert.False(screen.IsTravelling);
-        SceneLoadUtility.SaveScene();
         Assert.Equal(("B", (int)WayIn.WhereHeStood),
             (SceneLoadUtility.GetSavedSceneName(), Preferences.GetInt(SceneLoadUtility.ExitSaveKey)));
     }

@@ -47,12 +47,15 @@ public static class SceneLoadUtility
         return loading;
     }
 
-    /// <summary>Calls off what <see cref="TravelTo"/> has begun, so that the player stays in this scene.</summary>
+    /// <summary>Calls off what <see cref="TravelTo"/> has begun, so that the player stays in this scene. Saves the
+    /// game, because an earlier save may name the other scene.</summary>
     public static void StayHere()
     {
         SceneManager.CancelLoading();
         destination = null;
         Preferences.Set(ExitSaveKey, (int)WayIn.WhereHeStood);
+        SaveScene();
+        User.GetData().SaveData();
     }
 
     public static void RestartScene() => LoadScene(GetSceneName());
