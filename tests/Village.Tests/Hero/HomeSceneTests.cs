@@ -1,3 +1,4 @@
+using Dunefall.Content.Items;
 using Dunefall.Content.People;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
@@ -8,6 +9,8 @@ using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Motion.Movement;
@@ -93,6 +96,17 @@ public sealed class HomeSceneTests : OnStage
         stage.Run(0.3);
         Assert.Equal("Movement", Now());
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void An_idle_rider_stays_in_the_saddle()
+    {
+        new EquipmentItemSerialized(Lent.Monowheel)
+            .AddSlot(hero.Get<CharacterInventory>()!.Collection, hero.Get<IDiNode>());
+        var animator = hero.GetInChildren<Animator>()!;
+        stage.RunUntil(() => animator.Current().Name == "Ride", 5);
+        for (int i = 0; i < 30 * 60; i++, stage.Frames())
+            Assert.Equal("Ride", animator.Current().Name);
     }
 
     [Fact]

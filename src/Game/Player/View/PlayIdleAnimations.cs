@@ -7,7 +7,8 @@ using Dunefall.Game.Motion.Playing;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Makes a character do something now and then while it stands about.</summary>
+/// <summary>Makes a character do something now and then while it stands about, but not in the saddle of a
+/// monowheel.</summary>
 public sealed class PlayIdleAnimations : Component
 {
     Animator Animator => field ??= GetInParents<IDiNode>()!.Get<Animator>()!;
@@ -38,7 +39,8 @@ public sealed class PlayIdleAnimations : Component
         {
             if (useDelay)
                 yield return Wait.Seconds(GameRandom.Range(delay.X, delay.Y));
-            if (!Attributes.HasTag(GameplayTag.CharacterInAction) && !Attributes.HasTag(GameplayTag.CharacterIsMoving))
+            if (!Attributes.HasTag(GameplayTag.CharacterInAction) && !Attributes.HasTag(GameplayTag.CharacterIsMoving)
+                && !Attributes.HasTag(GameplayTag.Monowheel))
             {
                 // The camera always looks north.
                 var chosen = transform.Forward.Z < 0 && towardsCamera is not null ? towardsCamera : animation;
