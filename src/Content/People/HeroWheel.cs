@@ -78,7 +78,7 @@ static class HeroWheel
         var stop = Sound("wheel_stop");
         var riding = new Player_Monowheel
         {
-            wheelGraphic = graphic.transform, idleWheel = parkedWheel, monowheel = Lent.Monowheel,
+            wheelGraphic = graphic.transform, idleWheel = parkedWheel, monowheel = Lent.Monowheel, cheer = "Cheer",
             cameraOffset = ahead.transform, playerCameraPoint = cameraPoint,
             slantScale = 1, slantRotationScale = -7, slantSmoothTime = 0.12f,
         };

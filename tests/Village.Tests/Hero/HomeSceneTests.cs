@@ -14,8 +14,10 @@ using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Player.Riding;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Upgrades.Benches;
 using Xunit;
 
 namespace Dunefall.Village.Tests.Hero;
@@ -107,6 +109,20 @@ public sealed class HomeSceneTests : OnStage
         stage.RunUntil(() => animator.Current().Name == "Ride", 5);
         for (int i = 0; i < 30 * 60; i++, stage.Frames())
             Assert.Equal("Ride", animator.Current().Name);
+    }
+
+    [Fact]
+    public void A_rider_gets_off_his_wheel_to_cheer_and_then_rides_on()
+    {
+        new EquipmentItemSerialized(Lent.Monowheel)
+            .AddSlot(hero.Get<CharacterInventory>()!.Collection, hero.Get<IDiNode>());
+        var riding = hero.Get<Player_Monowheel>()!;
+        stage.Run(2);
+        hero.GetInChildren<PlayerCheer>()!.Cheer();
+        stage.Run(0.4);
+        Assert.Equal((false, true), (riding.IsRiding, riding.IsParked));
+        stage.RunUntil(() => hero.GetInChildren<Animator>()!.Current().Name == "Ride", 5);
+        Assert.Equal((true, false), (riding.IsRiding, riding.IsParked));
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Dunefall.Engine.Animation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Figures;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;
@@ -12,8 +13,8 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Player.Riding;
 
-/// <summary>Lets the hero ride for as long as he has a monowheel. He gets off for work that needs his feet, and the
-/// wheel waits behind him until he is done.</summary>
+/// <summary>Lets the hero ride for as long as he has a monowheel. He gets off to cheer and for work that needs his
+/// feet, and the wheel waits behind him until he is done.</summary>
 public sealed class Player_Monowheel : Component
 {
     const float SecondsToAppear = 0.2f;
@@ -40,6 +41,9 @@ public sealed class Player_Monowheel : Component
 
     /// <summary>Wheel that stands behind the hero while he works on foot.</summary>
     public required Template idleWheel;
+
+    /// <summary>Animation state in which the hero cheers on his feet.</summary>
+    public required string cheer;
 
     public event Action? onStarted;
     public event Action? onFinished;
@@ -70,7 +74,7 @@ public sealed class Player_Monowheel : Component
 
     protected override void Update()
     {
-        bool canRide = SuititableAction();
+        bool canRide = SuititableAction() && !Animator.IsAnimationPlaying(cheer);
         if (IsRiding != (HasWheel && canRide))
             Ride(!IsRiding);
         if (IsParked != (HasWheel && !canRide))
