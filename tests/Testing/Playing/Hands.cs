@@ -266,11 +266,11 @@ sealed class Hands
         return place is { X: > 0, Z: > 0 } && place.X < plane.sizeX && place.Z < plane.sizeZ;
     }
 
-    /// <summary>Returns true for a thing near the player that lies in the open, isn't part of a pile, belongs to nobody
-    /// and fits into his bag.</summary>
+    /// <summary>Returns true for a thing near the player that lies in the open and not behind a wall, isn't part of a
+    /// pile, belongs to nobody and fits into his bag.</summary>
     bool IsSeen(PickUpResource piece) =>
         piece is { IsDestroyed: false, sceneObject.IsActive: true } && legs.Away(piece.transform.Position) < SightMetres
             && !eyes.IsBuried(piece.transform.Position)
         && piece.Get<Collider>() is { Enabled: true } && piece.GetInParents<ResourcesCargo>() is null
-        && HasRoomFor(piece.resourceType);
+        && HasRoomFor(piece.resourceType) && piece.IsOpenTo(legs.Here);
 }
