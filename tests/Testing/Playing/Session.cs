@@ -1,4 +1,5 @@
 using System.Linq;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Expeditions.Map;
@@ -74,6 +75,7 @@ sealed class Session(Stage stage, Diary diary, Func<string, bool> mustLeave)
                 + (SceneManager.Find<PlayerRoot>()?.transform is { } hero
                     ? $" at {hero.Position:0.0}. {Player.InTheWay(hero)}"
                     : "")
+                + (KeyFocus.Owner is { } window ? $" The window {window.sceneObject.name} is open." : "")
                 + $"\n{diary}"
                 + string.Join("\n", stage.Problems));
         if (mustLeave(step))
