@@ -50,6 +50,10 @@ public sealed class FootMatTests : InStory
             Go(mats.Find(mat => mat.sceneObject.Path.Contains($"/{thing}/"))!.transform.Position);
             full = Held;
             stage.RunUntil(isUsed, seconds: 3);
+            if (isUsed != SeesPrice)
+                continue;
+            stage.Run(1);
+            Assert.False(Gives(), $"a machine takes what the hero wants to pay with at the {thing}");
         }
     }
 
