@@ -99,8 +99,9 @@ sealed class Copy : IDisposable
     void CopyFiles(string name)
     {
         string to = Directory.CreateDirectory(Path.Combine(folder, name)).FullName;
+        // File.Copy would also copy permissions, and a project that is only to be read couldn't be changed in its copy.
         foreach (string file in Directory.EnumerateFiles(Path.Combine(Original, name)))
-            File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+            File.WriteAllBytes(Path.Combine(to, Path.GetFileName(file)), File.ReadAllBytes(file));
     }
 
     static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
