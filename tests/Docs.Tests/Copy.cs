@@ -2,6 +2,8 @@ using System.Diagnostics;
 using System.IO;
 using System.Linq;
 using System.Runtime.CompilerServices;
+using System.Text.Json;
+using Xunit;
 
 namespace Dunefall.Docs.Tests;
 
@@ -26,7 +28,7 @@ sealed class Copy : IDisposable
         string path = Path.Combine(folder, sample.File);
         if (sample.At is null)
         {
-            File.WriteAllText(path, code);
+            Write(code);
             return;
         }
         string text = File.ReadAllText(path);
@@ -40,7 +42,16 @@ sealed class Copy : IDisposable
         // The compiler then names the guide and the line when a sample is wrong.
         if (sample.File.EndsWith(".cs", StringComparison.Ordinal))
             code = $"\n#line {line} \"{folder}/docs/{sample.Guide}.md\"\n{code}\n#line default\n";
-        File.WriteAllText(path, text[..at] + code + text[end..]);
+        Write(text[..at] + code + text[end..]);
+
+        void Write(string all)
+        {
+            // The game also reports a broken text or table, but doesn't know from which guide it comes.
+            if (sample.File.EndsWith(".json", StringComparison.Ordinal)
+                && Record.Exception(() => JsonDocument.Parse(all)) is { } error)
+                Assert.Fail($"docs/{sample.Guide}.md({line}): {error.Message}");
+            File.WriteAllText(path, all);
+        }
     }
 
     /// <summary>Lets an existing model stand in for one that a guide asks its reader to draw.</summary>
