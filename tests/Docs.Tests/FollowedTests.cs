@@ -119,11 +119,11 @@ public sealed class FollowedTests : InStory
         Assert.Equal(3, player.Has(shell));
     }
 
-    [Fact(DisplayName = "docs/tune-a-number.md: the table changes the price of the tool bench")]
+    [Fact(DisplayName = "docs/tune-a-number.md: the table changes the price of House E")]
     public void Price()
     {
-        var price = Panel("Tool Bench").GetRecipeCollection().GetSlots();
-        Assert.Equal([("Wood", 12), ("Cap", 10)], price.Select(static one => (one.element.name, one.amount)));
+        var price = Panel("House E").GetRecipeCollection().GetSlots();
+        Assert.Equal([("Plank", 30), ("Cap", 90)], price.Select(static one => (one.element.name, one.amount)));
         Assert.Empty(stage.Problems);
     }
 }

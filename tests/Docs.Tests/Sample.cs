@@ -92,7 +92,7 @@ sealed record Sample(string Guide, string Start, string File, string? At = null)
 
         new("texts", "\"pickaxe_power\"", "assets/texts/signs.json", "\"upgrade_panel_info_power\""),
 
-        new("tune-a-number", "{ \"Tool Bench\"", "assets/remote/buildingsRecipe.json"),
+        new("tune-a-number", "{ \"House E\"", "assets/remote/buildingsRecipe.json"),
         new("tune-a-number", "{ \"rateus_show_popup_delay\"", "assets/remote/settings.json"),
     ];
 
