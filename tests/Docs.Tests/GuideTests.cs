@@ -14,7 +14,7 @@ public sealed partial class GuideTests
     static readonly string[] witnesses =
     [
         "*.FollowedTests.*", "*.SurroundingsTests.No_*", "*.SurroundingsTests.Nothing_*", "*.SurroundingsTests.P*",
-        "*.SurroundingsTests.The_*", "*.OutOfReachTests.Nothing_happens_*",
+        "*.SurroundingsTests.The_*", "*.SurroundingsTests.Dunes_*", "*.OutOfReachTests.Nothing_happens_*",
         "*.JourneyLevelTests.Every_level_*", "*.JourneyLevelTests.The_best_chest_*", "*.FootMatTests.On_each_mat_*",
         "*.GettingUpTests.Villagers_who_sit_down_*", "*.OvationTests.The_village_thanks_*",
         "*.MomentTests.Everybody_is_at_the_feast_*",
