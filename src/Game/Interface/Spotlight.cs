@@ -195,17 +195,21 @@ public sealed class Spotlight : Component
         Act? patient = null;
         for (var rank = Rank.Answer; rank <= Rank.Rating; rank++)
             foreach (var act in waiting)
-                if (act.Rank == rank && !act.IsDelayed && CanBegin(asked = act))
-                {
-                    bool waits = rank != Rank.Answer && act.waitsForPause();
-                    if (waits && patient?.Rank == rank)
-                        continue;
-                    if (!waits || pause.Await(act))
-                        return act.IsDue && !(act.needsCardsPlace() && IsCardInUse) ? act : null;
-                    if (act.WaitedSeconds < SecondsToYield)
-                        return null;
-                    patient = act;
-                }
+            {
+                if (act.Rank != rank || act.IsDelayed)
+                    continue;
+                asked = act;
+                if (!CanBegin(act))
+                    continue;
+                bool waits = rank != Rank.Answer && act.waitsForPause();
+                if (waits && patient?.Rank == rank)
+                    continue;
+                if (!waits || pause.Await(act))
+                    return act.IsDue && !(act.needsCardsPlace() && IsCardInUse) ? act : null;
+                if (act.WaitedSeconds < SecondsToYield)
+                    return null;
+                patient = act;
+            }
         return null;
     }
 

@@ -212,7 +212,7 @@ public sealed class GoalTests : OnStage
         Assert.True(step.IsDone);
     }
 
-    /// <summary>What the hero has found no longer lies there when the game begins again.</summary>
+    /// <summary>Pieces that the hero has found no longer lie there when the game begins again.</summary>
     [Theory]
     [InlineData(0), InlineData(2)]
     public void A_goal_to_find_everything_hidden_asks_for_the_same_number_after_a_restart(int found)

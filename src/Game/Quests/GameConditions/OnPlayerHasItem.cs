@@ -45,11 +45,11 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     /// <summary>The item is hidden where keys may lie.</summary>
     public bool findSecondaryItems;
 
-    /// <summary>One of the pieces to find. The goal then asks for all pieces of its kind that lie where keys may lie,
-    /// instead of for <see cref="item"/>.</summary>
+    /// <summary>Example of what to find. If it is set, the goal asks for all pieces of its kind that lie where keys may
+    /// lie, instead of for <see cref="item"/>.</summary>
     public PickUpResource? needPickUpResource;
 
-    /// <summary>Another goal. If it is already reached when the step begins, so is this one.</summary>
+    /// <summary>A goal that completes this one, too, if it is already reached when the step begins.</summary>
     public Condition? condition;
 
     /// <summary>Returns true if the hero has already used the item up, which also completes the goal.</summary>

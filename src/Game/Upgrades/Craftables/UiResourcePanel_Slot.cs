@@ -46,7 +46,7 @@ public sealed class UiResourcePanel_Slot : Component
     /// <summary>Shows the player where to find the item.</summary>
     public void Find()
     {
-        // By the time the hero has found it, the item may have moved to another line.
+        // The item may have moved to another line by the time the hero has found it.
         if (shown is { } item && DiNodeExternal.Get<Player_FindResources>() is { } search
             && GetInParents<UiResourcePanel>() is { } list)
             search.FindAndFocusResource(item, missing: () => search.CountMissing(item, list.CountOf(item)));

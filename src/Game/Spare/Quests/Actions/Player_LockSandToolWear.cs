@@ -9,7 +9,7 @@ public sealed class Player_LockSandToolWear : GameAction
 {
     public required bool state;
 
-    /// <summary>Also keeps the hero's arms still while he digs.</summary>
+    /// <summary>Keeps the hero's arms still, too, while he digs.</summary>
     public bool lockAnimation;
 
     public override void OnStartAction(SceneObject owner) { }
