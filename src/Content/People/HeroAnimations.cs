@@ -38,7 +38,7 @@ public static class HeroAnimations
         [
             new AnimatorLayer("Body")
             {
-                transitions = [new(Joy, When.Triggered(Joy))],
+                transitions = [new(Joy, When.Triggered(Joy), When.NotEqual("movement type", 1))],
                 states =
                 [
                     new("Movement", gait) { transitions = [Strike, new("Mount", When.Equal("movement type", 1))] },
@@ -58,11 +58,7 @@ public static class HeroAnimations
                     new("swimming", Motion.Blend("velocity", (0, "float"), (1, "swim"))),
                     Idle("Wave", "wave"), Idle("Stretch", "wake"),
                     Once("Cheer", "cheer"),
-                    new(Joy, "cheer")
-                    {
-                        transitions = [new("Movement") { exitTime = 0.95f }],
-                        behaviours = [new OnAnimationEndEvent { eventName = Joy }]
-                    },
+                    Rejoice(then: "Movement"),
                     Once("kick", "kick"), Once("Sweep", "sweep"), new("Faint", "faint"),
                     Work("Pump", "pump"), Work("Stir", "stir"), Work("Burn", "burn"), Work("Put Out", "extinguish"),
                     Work("Dance", "dance"), Work("Look Out", "binoculars"),
@@ -70,6 +66,8 @@ public static class HeroAnimations
             },
             new AnimatorLayer("Arms", from: "spine")
             {
+                // A rider cheers in the saddle.
+                transitions = [new(Joy, When.Triggered(Joy), When.Equal("movement type", 1))],
                 states =
                 [
                     new("none") { transitions = [new("hold", When.True("vacuum"))] },
@@ -78,7 +76,7 @@ public static class HeroAnimations
                     {
                         transitions = [PutAway, new("hold", When.False(Digs)) { seconds = 0.3f }]
                     },
-                    new("drop-cubes", "throw"),
+                    new("drop-cubes", "throw"), Rejoice(then: "none"),
                 ],
             },
         ],
@@ -95,6 +93,12 @@ public static class HeroAnimations
     /// <summary>Returns an animation that repeats until the place where the hero works ends it, or until he walks
     /// on.</summary>
     static AnimatorState Work(string name, string clip) => new(name, clip) { transitions = [Leave] };
+
+    /// <summary>Returns the hero's joy about a find. The state <paramref name="then"/> follows it.</summary>
+    static AnimatorState Rejoice(string then) => new(Joy, "cheer")
+    {
+        transitions = [new(then) { exitTime = 0.95f }], behaviours = [new OnAnimationEndEvent { eventName = Joy }]
+    };
 
     static AnimatorState Watering(string name) =>
         new(name, "water") { transitions = [new("Movement", When.False("watering")) { seconds = 0.3f }] };

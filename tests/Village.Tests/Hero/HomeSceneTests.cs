@@ -126,6 +126,23 @@ public sealed class HomeSceneTests : OnStage
     }
 
     [Fact]
+    public void A_rider_shows_his_joy_about_a_find_in_the_saddle()
+    {
+        new EquipmentItemSerialized(Lent.Monowheel)
+            .AddSlot(hero.Get<CharacterInventory>()!.Collection, hero.Get<IDiNode>());
+        var animator = hero.GetInChildren<Animator>()!;
+        stage.RunUntil(() => animator.Current().Name == "Ride", 5);
+        bool isOver = false;
+        hero.GetInChildren<CharacterPickupAnimation>()!.PlayAnimation(null, () => isOver = true);
+        stage.RunUntil(() => animator.CurrentClip(layer: 1) == "cheer", 1);
+        stage.RunUntil(() =>
+        {
+            Assert.Equal("Ride", animator.Current().Name);
+            return isOver;
+        }, 3);
+    }
+
+    [Fact]
     public void The_hero_shows_his_face_when_he_waves_or_shows_his_joy_about_a_find()
     {
         var animator = hero.GetInChildren<Animator>()!;
