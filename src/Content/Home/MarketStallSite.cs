@@ -110,21 +110,25 @@ static class MarketStallSite
             StaysInSight.Told(missing, Shapes.Fill("Back", Palette.Plum, 30), rows));
     }
 
-    /// <summary>A thing that is still missing. A tap on it shows where to find more.</summary>
+    /// <summary>A thing that is still missing. Until the hero carries enough of it, a tap shows where to find
+    /// more.</summary>
     static readonly Template missingItem = new("Missing", static () =>
     {
         var icon = new Image();
         var count = new Label { size = 30, outline = Palette.Shadow };
         var touch = new Button();
-        var slot = new UiResourcePanel_Slot { icon = icon, label = count };
-        touch.onClick += slot.Find;
-        return Ui.Object("", Anchor.Centre, new Vector2(84, 70), default,
-            slot, touch, new ClickSound { isQuestion = true }, new Image { colour = Palette.White(0) },
-            Ui.Object("Icon", Anchor.Top, new Vector2(50), default, icon),
-            Ui.Object("Count", Anchor.Bottom, new Vector2(84, 30), default, count),
+        var search = Ui.Object("Search", Anchor.Fill, default, default,
+            touch, new ClickSound { isQuestion = true }, new Image { colour = Palette.White(0) },
             Ui.Object(
                 "Glass", Anchor.TopRight, new Vector2(26), default,
                 new Image { sprite = Sprite.Pictogram("search"), colour = Palette.White(0.75f) }));
+        var slot = new UiResourcePanel_Slot { icon = icon, label = count, searchButton = search };
+        touch.onClick += slot.Find;
+        return Ui.Object("", Anchor.Centre, new Vector2(84, 70), default,
+            slot,
+            Ui.Object("Icon", Anchor.Top, new Vector2(50), default, icon),
+            Ui.Object("Count", Anchor.Bottom, new Vector2(84, 30), default, count),
+            search);
     });
 
     /// <summary>Returns Rufus, who tells everybody near him what he is looking for.</summary>

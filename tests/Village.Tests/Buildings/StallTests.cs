@@ -1,5 +1,6 @@
 using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Navigation;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player.Pickups;
@@ -56,6 +57,25 @@ public sealed class StallTests : InStory
         Bag.Add(Item.Plank, 25);
         stage.Run(1);
         Assert.NotEqual(Guide.Voice.Player, SceneManager.Find<Guide>()!.Heard);
+    }
+
+    [Fact]
+    public void The_sign_over_the_stall_leads_only_to_things_that_the_hero_does_not_carry_yet()
+    {
+        Begin("stall");
+        var lines = Find("Market Stall Needs").GetAllInChildren<UiResourcePanel_Slot>();
+        Bag.Remove(Item.Plank, player.Has(Item.Plank), "");
+        Bag.Add(Item.Plank, 24);
+        stage.Frames();
+        Assert.True(CanSearch());
+        Bag.Add(Item.Plank, 1);
+        stage.Frames();
+        Assert.False(CanSearch());
+        Bag.Remove(Item.Plank, 1, "");
+        stage.Frames();
+        Assert.True(CanSearch());
+
+        bool CanSearch() => lines.Find(static line => line.shown == Item.Plank)!.GetInChildren<Button>() is not null;
     }
 
     [Fact]

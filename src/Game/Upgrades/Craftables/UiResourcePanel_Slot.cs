@@ -18,6 +18,9 @@ public sealed class UiResourcePanel_Slot : Component
     /// <summary>Picture of a line without an item.</summary>
     public Sprite? emptySprite;
 
+    /// <summary>Leads the player to the item. Hidden while he has enough of it.</summary>
+    public SceneObject? searchButton;
+
     Colour labelStartColor;
 
     /// <summary>The item of the line; null for an empty one.</summary>
@@ -42,6 +45,9 @@ public sealed class UiResourcePanel_Slot : Component
     }
 
     protected override void OnCreate() => labelStartColor = label.colour.WithAlpha(1);
+
+    protected override void Update() => searchButton?.SetActive(
+        shown is { } item && DiNodeExternal.Get<Player_FindResources>()?.CountMissing(item, count) > 0);
 
     /// <summary>Shows the player where to find the item.</summary>
     public void Find()
