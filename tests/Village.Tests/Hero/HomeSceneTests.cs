@@ -103,8 +103,7 @@ public sealed class HomeSceneTests : OnStage
     [Fact]
     public void An_idle_rider_stays_in_the_saddle()
     {
-        new EquipmentItemSerialized(Lent.Monowheel)
-            .AddSlot(hero.Get<CharacterInventory>()!.Collection, hero.Get<IDiNode>());
+        LendMonowheel();
         var animator = hero.GetInChildren<Animator>()!;
         stage.RunUntil(() => animator.Current().Name == "Ride", 5);
         for (int i = 0; i < 30 * 60; i++, stage.Frames())
@@ -114,22 +113,39 @@ public sealed class HomeSceneTests : OnStage
     [Fact]
     public void A_rider_gets_off_his_wheel_to_cheer_and_then_rides_on()
     {
-        new EquipmentItemSerialized(Lent.Monowheel)
-            .AddSlot(hero.Get<CharacterInventory>()!.Collection, hero.Get<IDiNode>());
+        LendMonowheel();
         var riding = hero.Get<Player_Monowheel>()!;
         stage.Run(2);
         hero.GetInChildren<PlayerCheer>()!.Cheer();
-        stage.Run(0.4);
+        stage.Run(0.9);
         Assert.Equal((false, true), (riding.IsRiding, riding.IsParked));
         stage.RunUntil(() => hero.GetInChildren<Animator>()!.Current().Name == "Ride", 5);
         Assert.Equal((true, false), (riding.IsRiding, riding.IsParked));
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_monowheel_of_a_cheering_hero_neither_hides_him_nor_stands_in_the_wall_behind_him(bool hasWall)
+    {
+        LendMonowheel();
+        if (hasWall)
+            stage.Add(new SceneObject("Wall", at: hero.transform.Position + new Vector3(0, 0, 1.4f))
+            {
+                new NavigationObstacle { size = new Vector3(4, 2, 1) }
+            });
+        stage.Run(2);
+        hero.GetInChildren<PlayerCheer>()!.Cheer();
+        stage.Run(0.9);
+        var wheel = hero.transform.InversePoint(
+            SceneManager.Active.FindObject("Waiting Monowheel(Clone)")!.transform.Position);
+        Assert.Equal(hasWall ? 0 : -1.2f, wheel.Z, tolerance: 0.1f);
+        Assert.Equal(hasWall ? 1.2f : 0, MathF.Abs(wheel.X), tolerance: 0.1f);
+    }
+
     [Fact]
     public void A_rider_shows_his_joy_about_a_find_in_the_saddle()
     {
-        new EquipmentItemSerialized(Lent.Monowheel)
-            .AddSlot(hero.Get<CharacterInventory>()!.Collection, hero.Get<IDiNode>());
+        LendMonowheel();
         var animator = hero.GetInChildren<Animator>()!;
         stage.RunUntil(() => animator.Current().Name == "Ride", 5);
         bool isOver = false;
@@ -216,4 +232,7 @@ public sealed class HomeSceneTests : OnStage
             Assert.True(Vector3.Distance(path.Corners[^1], new Vector3(x, 0, z)) > 1, $"{x}, {z} can be reached");
         }
     }
+
+    void LendMonowheel() => new EquipmentItemSerialized(Lent.Monowheel)
+        .AddSlot(hero.Get<CharacterInventory>()!.Collection, hero.Get<IDiNode>());
 }

@@ -1,4 +1,5 @@
 using Dunefall.Engine.Animation;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Cameras;
@@ -14,12 +15,12 @@ using Dunefall.Game.Player.View;
 namespace Dunefall.Game.Player.Riding;
 
 /// <summary>Lets the hero ride for as long as he has a monowheel. He gets off to cheer and for work that needs his
-/// feet, and the wheel waits behind him until he is done.</summary>
+/// feet, and the wheel waits behind or beside him until he is done.</summary>
 public sealed class Player_Monowheel : Component
 {
     const float SecondsToAppear = 0.2f;
     const float SecondsToPark = 0.15f;
-    const float ParkedBehindMetres = 1.2f;
+    const float ParkedMetres = 1.2f;
 
     /// <summary>Model of the wheel below the hero, hidden until he rides.</summary>
     public required Transform wheelGraphic;
@@ -39,7 +40,7 @@ public sealed class Player_Monowheel : Component
     /// <summary>Seconds in which the lean follows the steering.</summary>
     public float slantSmoothTime = 0.1f;
 
-    /// <summary>Wheel that stands behind the hero while he works on foot.</summary>
+    /// <summary>Wheel that waits while the hero is on foot.</summary>
     public required Template idleWheel;
 
     /// <summary>Animation state in which the hero cheers on his feet.</summary>
@@ -129,8 +130,7 @@ public sealed class Player_Monowheel : Component
         if (isOn)
         {
             parkedWheel = SceneManager.Active.Add(idleWheel.Compose());
-            parkedWheel.transform.Position =
-                SwimmingPool.Ashore(transform.Position - ParkedBehindMetres * transform.Forward);
+            parkedWheel.transform.Position = SwimmingPool.Ashore(transform.Position + FindOffsetToPark());
             parkedWheel.transform.LocalScale = default;
             parkedWheel.transform.TweenScale(1, SecondsToPark).SetEase(Ease.OutSine);
             return;
@@ -140,6 +140,22 @@ public sealed class Player_Monowheel : Component
         Tweening.KillOf(leaving.transform);
         leaving.transform.TweenScale(0, SecondsToPark).SetEase(Ease.InSine).OnComplete(() => leaving.Destroy());
         GiveCameraBack();
+    }
+
+    /// <summary>Returns where the wheel waits, seen from the hero: behind him once he has turned to what he looks at,
+    /// or beside him if something stands there.</summary>
+    Vector3 FindOffsetToPark()
+    {
+        var ahead = transform.Forward;
+        if (MovementEngine.lookAtTarget is { } target
+            && (target.Position - transform.Position) with { Y = 0 } is var toTarget && toTarget != default)
+            ahead = Vector3.Normalize(toTarget);
+        var behind = -ParkedMetres * ahead;
+        var aside = new Vector3(behind.Z, 0, -behind.X);
+        foreach (var offset in (ReadOnlySpan<Vector3>)[behind, aside, -aside])
+            if (NavigationWorld.IsClear(transform.Position, transform.Position + offset, out _, GroundKinds.OnFoot))
+                return offset;
+        return behind;
     }
 
     /// <summary>Lets the camera follow the hero again after a ride, but not while the wheel is only parked. The camera
