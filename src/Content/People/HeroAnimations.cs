@@ -41,7 +41,7 @@ public static class HeroAnimations
                 transitions = [new(Joy, When.Triggered(Joy), When.NotEqual("movement type", 1))],
                 states =
                 [
-                    new("Movement", gait) { transitions = [Strike, new("Mount", When.Equal("movement type", 1))] },
+                    new("Movement", gait) { transitions = [Strike, GetOn] },
                     new("Mount", "mount") { transitions = [GetOff, new("Ride") { exitTime = 0.95f }] },
                     new("Ride", Motion.Blend("monowheel slant", (-1, "ride_left"), (0, "ride"), (1, "ride_right")))
                     {
@@ -88,6 +88,7 @@ public static class HeroAnimations
     /// <summary>Ends an animation early when the hero walks on.</summary>
     static AnimatorTransition Leave => new("Movement", When.True("is_move")) { seconds = 0.1f };
 
+    static AnimatorTransition GetOn => new("Mount", When.Equal("movement type", 1));
     static AnimatorTransition GetOff => new("Movement", When.NotEqual("movement type", 1)) { seconds = 0.2f };
 
     /// <summary>Returns an animation that repeats until the place where the hero works ends it, or until he walks
@@ -103,10 +104,10 @@ public static class HeroAnimations
     static AnimatorState Watering(string name) =>
         new(name, "water") { transitions = [new("Movement", When.False("watering")) { seconds = 0.3f }] };
 
-    /// <summary>Returns an animation for a hero who has nothing to do. It ends early when he walks on or strikes
-    /// something.</summary>
+    /// <summary>Returns an animation for a hero who has nothing to do. It ends early when he walks on, strikes
+    /// something or gets on a monowheel.</summary>
     static AnimatorState Idle(string name, string clip) =>
-        new(name, clip) { transitions = [Leave, Strike, new("Movement") { exitTime = 0.95f }] };
+        new(name, clip) { transitions = [Leave, Strike, GetOn, new("Movement") { exitTime = 0.95f }] };
 
     static AnimatorState Once(string name, string clip) =>
         new(name, clip) { transitions = [Leave, new("Movement") { exitTime = 0.95f }] };

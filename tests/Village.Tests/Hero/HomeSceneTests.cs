@@ -110,6 +110,19 @@ public sealed class HomeSceneTests : OnStage
             Assert.Equal("Ride", animator.Current().Name);
     }
 
+    [Theory]
+    [InlineData("Wave"), InlineData("Stretch")]
+    public void An_idle_hero_gets_on_a_monowheel_at_once_and_not_after_a_wave_or_a_stretch(string idle)
+    {
+        var animator = hero.GetInChildren<Animator>()!;
+        animator.CrossFade(idle, 0.1f);
+        stage.Run(0.3);
+        Assert.Equal(idle, animator.Current().Name);
+        LendMonowheel();
+        stage.Run(0.5);
+        Assert.Contains(animator.Current().Name, (string[])["Mount", "Ride"]);
+    }
+
     [Fact]
     public void A_rider_gets_off_his_wheel_to_cheer_and_then_rides_on()
     {
