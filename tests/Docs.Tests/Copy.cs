@@ -70,12 +70,13 @@ sealed class Copy : IDisposable
         return isDone || errors.Length > 0 ? errors : [.. told];
     }
 
-    /// <summary>Runs the tests whose names fit a pattern, and returns a line for each that fails.</summary>
+    /// <summary>Runs the tests whose names fit a pattern, which more options can follow, and returns a line for each
+    /// that fails.</summary>
     public string[] Test(string pattern)
     {
         const string mark = " [FAIL]";
-        var (isDone, told) = Run("tests/Docs.Tests/bin/Release/net10.0/Dunefall.Docs.Tests.dll", "-method", pattern,
-            "-noColor");
+        var (isDone, told) = Run(["tests/Docs.Tests/bin/Release/net10.0/Dunefall.Docs.Tests.dll", "-noColor", "-method",
+            .. pattern.Split(' ')]);
         if (told.Exists(static line => line.Contains(" Total: 0,")))
             return [$"There is no test {pattern}"];
         string[] failed =
