@@ -1,12 +1,15 @@
 using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
+using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Homes;
 using Dunefall.Game.Villagers.Life;
+using Dunefall.Game.Villagers.Tasks.Moving;
+using Dunefall.Game.Villagers.Tasks.Village;
 using Xunit;
 
 namespace Dunefall.Villagers.Tests;
@@ -85,7 +88,7 @@ public sealed class TurnsOutdoorsTests : InStory
     /// <summary>Two villagers of a house are called out and sent home again and again, so that they meet in all ways at
     /// its door.</summary>
     [Theory]
-    [InlineData(15), InlineData(17)]
+    [InlineData(15), InlineData(17), InlineData(28)]
     public void Villagers_who_come_out_do_not_walk_through_those_who_go_in(int framesPerSecond)
     {
         Begin("hay");
@@ -112,6 +115,44 @@ public sealed class TurnsOutdoorsTests : InStory
             }
         }
         Assert.InRange(visits, 3, 30);
+    }
+
+    /// <summary>Two villagers do nothing but go in and out, and wait before the door for different times, so that each
+    /// of them sets out at every moment of the other one's way.</summary>
+    [Theory]
+    [InlineData(12), InlineData(17), InlineData(28), InlineData(60)]
+    public void Villagers_who_set_out_for_a_door_at_any_moment_do_not_walk_through_each_other(int framesPerSecond)
+    {
+        const float pace = 2;
+        Begin("hay");
+        DiNodeExternal.Get<VillageManager>()!.maxAliveVillagers = People.Count;
+        foreach (var tree in SceneManager.FindAll<BehaviourTree>())
+            tree.Enabled = false;
+        stage.Clock.framesPerSecond = framesPerSecond;
+        var path = SceneManager.FindAll<Dorm>().First(static one => one.building.CountBuild > 0).InsidePath;
+        var random = new Random(1);
+        int[] visits = [0, 0];
+        VillagerMind[] people = [Find("Mira").Get<VillagerMind>()!, Find("Joss").Get<VillagerMind>()!];
+        TreeTask[] days = [Plan(0), Plan(1)];
+        for (int frame = 0; frame < 100 * framesPerSecond; frame++)
+        {
+            foreach (var day in days)
+                day.Run();
+            stage.Frames();
+            Assert.False(Array.TrueForAll(people, static one => one.Animator.sceneObject.IsActive)
+                && people[0].IsWithin(people[1].transform.Position, 0.4f), "They walk through each other");
+        }
+        Assert.All(visits, static count => Assert.InRange(count, 15, 30));
+
+        TreeTask Plan(int index)
+        {
+            var me = people[index];
+            me.path = path;
+            me.Agent.Warp(path[0] + new Vector3(index, 0, -2));
+            return new Continued([.. Enumerable.Range(0, 40).Select(_ => new InTurn(
+                new MoveToPositions(me, pace), new StayIndoors(me, seconds: 2), new Do(() => visits[index]++),
+                new WalkTo(me, () => path[0], pace), new Pause(3 * random.NextSingle())))]);
+        }
     }
 
     [Fact]

@@ -1,10 +1,11 @@
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Game.Villagers.Life;
+using Dunefall.Game.Villagers.Tasks.Village;
 
 namespace Dunefall.Game.Villagers.Tasks.Moving;
 
-/// <summary>Walks from point to point along a way, such as the one into a house. Fails if one of them can't be
-/// reached.</summary>
+/// <summary>Walks from point to point along a way, such as the one into a house. Waits while somebody else is in the
+/// doorway. Fails if one of the points can't be reached.</summary>
 public sealed class MoveToPositions(VillagerMind me, float speed = 4, float keepDistance = 0.1f) : TreeTask
 {
     int position;
@@ -21,7 +22,13 @@ public sealed class MoveToPositions(VillagerMind me, float speed = 4, float keep
 
     protected override void Go()
     {
-        if (!me.GoTo(me.path[position]))
+        if (StayIndoors.IsDoorTaken(me))
+        {
+            // The villager is stopped only once, so that he can step out of the other one's way.
+            if (me.Agent.HasPath)
+                me.Stay();
+        }
+        else if (!me.GoTo(me.path[position]))
             Fail();
         else if (me.HasArrived(me.path[position], keepDistance))
         {

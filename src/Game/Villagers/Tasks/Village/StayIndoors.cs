@@ -24,13 +24,24 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
     /// <summary>Seconds from the beginning until the villager comes out of the door again.</summary>
     float SecondsInside => seconds - DepthMetres / speed;
 
+    static VillagerMind[] Everybody => World.actualWorld?.All<VillagerMind>() ?? [];
+
     /// <summary>Always true, because a villager who is interrupted turns round in the doorway.</summary>
     public override bool IsPatient => true;
+
+    /// <summary>Returns true while somebody else passes the door at which a villager is.</summary>
+    public static bool IsDoorTaken(VillagerMind me)
+    {
+        foreach (var other in Everybody)
+            if (other != me && other.isInDoorway && me.IsWithin(other.transform.Position, 2 * DepthMetres))
+                return true;
+        return false;
+    }
 
     protected override void Begin()
     {
         passed = 0;
-        if (me.path is not [.., var before, var last] || IsDoorTaken())
+        if (me.path is not [.., var before, var last] || IsDoorTaken(me))
         {
             Fail();
             return;
@@ -46,7 +57,7 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
     protected override void Go()
     {
         float now = passed + GameTime.deltaTime;
-        if (now > SecondsInside && !me.isInDoorway && (IsDoorTaken() || IsSomebodyComing()))
+        if (now > SecondsInside && !me.isInDoorway && (IsDoorTaken(me) || IsSomebodyComing()))
             return;
         passed = now;
         if (passed >= seconds)
@@ -78,18 +89,12 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
         me.Animator.CrossFade("Movement", FadeSeconds);
     }
 
-    /// <summary>Returns true while somebody else passes this door.</summary>
-    bool IsDoorTaken() => IsAnybody(other =>
-        other.isInDoorway && me.IsWithin(other.transform.Position, 2 * DepthMetres));
-
     /// <summary>Returns true while somebody else walks up to this door.</summary>
-    bool IsSomebodyComing() => IsAnybody(other => other.Agent.HasPath && other.IsWithin(doorstep, ComingMetres)
-        && Vector3.Distance(other.Agent.Destination, doorstep) < DepthMetres);
-
-    bool IsAnybody(Predicate<VillagerMind> there)
+    bool IsSomebodyComing()
     {
-        foreach (var other in World.actualWorld?.All<VillagerMind>() ?? [])
-            if (other != me && there(other))
+        foreach (var other in Everybody)
+            if (other != me && other.Agent.HasPath && other.IsWithin(doorstep, ComingMetres)
+                && Vector3.Distance(other.Agent.Destination, doorstep) < DepthMetres)
                 return true;
         return false;
     }
