@@ -137,10 +137,16 @@ public sealed class HomeSceneTests : OnStage
     }
 
     [Theory]
-    [InlineData(false), InlineData(true)]
-    public void The_monowheel_of_a_cheering_hero_neither_hides_him_nor_stands_in_the_wall_behind_him(bool hasWall)
+    [InlineData(false, false), InlineData(true, false), InlineData(true, true)]
+    public void The_monowheel_of_a_cheering_hero_neither_hides_him_nor_stands_in_the_wall_behind_him(bool hasWall,
+        bool isInFieldOfSand)
     {
         LendMonowheel();
+        if (isInFieldOfSand)
+            stage.Add(new SceneObject("Dug Ground", at: hero.transform.Position)
+            {
+                new NavigationObstacle { areaAt = static _ => GroundKinds.Dug, size = new Vector3(8, 3, 8) }
+            });
         if (hasWall)
             stage.Add(new SceneObject("Wall", at: hero.transform.Position + new Vector3(0, 0, 1.4f))
             {

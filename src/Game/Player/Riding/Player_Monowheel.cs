@@ -153,7 +153,8 @@ public sealed class Player_Monowheel : Component
         var behind = -ParkedMetres * ahead;
         var aside = new Vector3(behind.Z, 0, -behind.X);
         foreach (var offset in (ReadOnlySpan<Vector3>)[behind, aside, -aside])
-            if (NavigationWorld.IsClear(transform.Position, transform.Position + offset, out _, GroundKinds.OnFoot))
+            if (NavigationWorld.IsClear(transform.Position, transform.Position + offset, out _,
+                GroundKinds.BehindTheHero))
                 return offset;
         return behind;
     }
