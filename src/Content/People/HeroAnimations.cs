@@ -50,7 +50,7 @@ public static class HeroAnimations
                     new("Extract", "mine")
                     {
                         speed = StrikeSpeed,
-                        transitions = [Leave, new("Movement", When.False("extract")) { exitTime = 0.95f }]
+                        transitions = [Leave, GetOn, new("Movement", When.False("extract")) { exitTime = 0.95f }]
                     },
                     Once("Extract Hand Stop", "mine_stop_short"),
                     Once("Extract Tool Stop", "mine_stop_long"),

@@ -5,11 +5,14 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Expeditions.Travel;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Popups;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Player.Riding;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
 using Xunit;
@@ -183,6 +186,22 @@ public sealed class MiningTests : InStory
         Assert.True(joy.playPlayerPickupAnimation.IsRunning);
         Assert.Equal(-1, player.Hero.transform.Forward.Z, tolerance: 0.1f);
         stage.RunUntil(static () => Cart.IsFelled());
+    }
+
+    /// <summary>Until he mounts, his legs stand in the middle of the wheel.</summary>
+    [Theory]
+    [InlineData(60), InlineData(12)]
+    public void A_rider_who_has_felled_something_gets_on_his_wheel_as_soon_as_it_is_below_him(int framesPerSecond)
+    {
+        Begin("green_sand");
+        stage.Clock.framesPerSecond = framesPerSecond;
+        new EquipmentItemSerialized(Lent.Monowheel).AddSlot(Bag, player.Hero.Get<IDiNode>());
+        Go(Cart.transform.Position - new Vector3(0, 0, 1.3f));
+        var figure = player.Hero.GetInChildren<Animator>()!;
+        stage.RunUntil(() => figure.Current().Name == "Extract");
+        stage.RunUntil(() => player.Hero.Get<Player_Monowheel>()!.IsRiding);
+        stage.Run(0.2);
+        Assert.Contains("Mount", (string[])[figure.Current().Name, figure.Next().Name]);
     }
 
     /// <summary>A follower stays behind the hero, also where a cart has stood. The hero would wait in vain.</summary>
