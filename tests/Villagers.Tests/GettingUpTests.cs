@@ -1,6 +1,7 @@
 using System.Linq;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Running;
 using Dunefall.Game.Places;
 using Dunefall.Game.Villagers.Homes;
 using Dunefall.Game.Villagers.Life;
@@ -58,6 +59,46 @@ public sealed class GettingUpTests : InStory
         Assert.InRange(Vector3.Distance(mira.transform.Position, doorstep), 0.8f, 1.5f);
         Follow(mira, visit.Interrupt, () => !mira.Agent.HasPath);
         Assert.InRange(Vector3.Distance(mira.transform.Position, doorstep), 0, 0.3f);
+    }
+
+    [Fact]
+    public void A_villager_who_is_called_away_at_a_door_during_a_pause_can_walk_on()
+    {
+        Begin("free");
+        var mira = FindMira();
+        mira.path = SceneManager.FindAll<Dorm>().First(static one => one.Level > 0).InsidePath;
+        mira.Agent.Warp(mira.path[^1]);
+        GameTime.timeScale = 0;
+        stage.Frames();
+        var visit = new StayIndoors(mira, 9);
+        visit.Run();
+        visit.Interrupt();
+        GameTime.timeScale = 1;
+        Assert.Equal((false, true), (mira.isInDoorway, mira.Agent.updatePosition));
+    }
+
+    /// <summary>When the hero comes home, neighbours are put beside him to greet him, whatever they were
+    /// doing.</summary>
+    [Fact]
+    public void A_villager_who_is_called_from_a_doorway_to_a_greeting_walks_home_afterwards()
+    {
+        Begin("free");
+        Live(60);
+        var one = SceneManager.FindAll<VillagerMind>().First(static one => one.dorm is not null);
+        one.State.IsNeedToGoInsideDorm = true;
+        stage.RunUntil(() => one.isInDoorway, seconds: 60);
+        var day = one.Get<BehaviourTree>()!;
+        day.Enabled = false;
+        one.Agent.Warp(one.dorm!.EnterPoint.Position + new Vector3(0, 0, -5));
+        Assert.False(one.isInDoorway);
+        day.Enabled = true;
+        var before = one.transform.Position;
+        stage.RunUntil(() =>
+        {
+            Assert.InRange(Vector3.Distance(one.transform.Position, before), 0, 0.5f);
+            before = one.transform.Position;
+            return one.State.IsInsideDorm;
+        }, seconds: 20);
     }
 
     /// <summary>Gus would get up, wave and sit down again all the time, and jostle for the seats with his

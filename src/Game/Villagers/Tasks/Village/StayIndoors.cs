@@ -8,7 +8,7 @@ namespace Dunefall.Game.Villagers.Tasks.Village;
 
 /// <summary>Lets a villager who stands before a door walk in, stay out of sight and come back after this many seconds.
 /// Only his figure is hidden, unless the village has no room for him outdoors: then he enters his house and stays there
-/// until he is called. Fails if somebody else is in the doorway.</summary>
+/// until he is called. Fails if he isn't at the door, or somebody else is in the doorway.</summary>
 public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "Stroll", float speed = 1.4f) : TreeTask
 {
     const float DepthMetres = 1.1f;
@@ -41,7 +41,7 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
     protected override void Begin()
     {
         passed = 0;
-        if (me.path is not [.., var before, var last] || IsDoorTaken(me))
+        if (me.path is not [.., var before, var last] || !me.IsWithin(last, DepthMetres) || IsDoorTaken(me))
         {
             Fail();
             return;
@@ -79,9 +79,16 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
         me.State.EnterDorm();
     }
 
+    /// <summary>Frees the doorway, because the villager may be put somewhere else before he continues.</summary>
+    public override void Rest()
+    {
+        if (me.isInDoorway)
+            Interrupt();
+    }
+
     protected override void End(bool wasInterrupted)
     {
-        if (passed == 0)
+        if (passed == 0 && !me.isInDoorway)
             return;
         me.isInDoorway = false;
         me.Agent.updatePosition = me.Agent.updateRotation = true;
