@@ -2,6 +2,7 @@ using System.Linq;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
+using Dunefall.Game.Expeditions.Homecoming;
 using Dunefall.Game.Places;
 using Dunefall.Game.Villagers.Homes;
 using Dunefall.Game.Villagers.Life;
@@ -99,6 +100,25 @@ public sealed class GettingUpTests : InStory
             before = one.transform.Position;
             return one.State.IsInsideDorm;
         }, seconds: 20);
+    }
+
+    /// <summary>When the hero comes home, neighbours may just have begun their day beside a bench.</summary>
+    [Fact]
+    public void A_villager_who_is_just_sitting_down_goes_to_greet_the_hero_and_does_not_slide_back_to_the_seat()
+    {
+        Begin("free");
+        var mira = FindMira();
+        foreach (var other in SceneManager.FindAll<VillagerMind>())
+            other.sceneObject.SetActive(other == mira);
+        var spot = SceneManager.FindAll<SmartActionObject>().First(one => one.sceneObject.Path.Contains("stone_bench")
+            && one.IsAvailableAndFiltersPassed(mira.Spots.ActorTag));
+        mira.Agent.Warp(spot.transform.Position);
+        Assert.True(mira.Spots.ClaimSmartObject(spot) && mira.Spots.StartAction(spot));
+        var welcome = SceneManager.FindAll<Welcoming>().Single();
+        welcome.Hail();
+        stage.Run(1);
+        Assert.InRange(Vector3.Distance(mira.transform.Position, welcome.inside.Position), 0, 6);
+        Assert.True(mira.Agent.updatePosition);
     }
 
     /// <summary>Gus would get up, wave and sit down again all the time, and jostle for the seats with his

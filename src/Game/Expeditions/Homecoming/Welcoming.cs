@@ -228,7 +228,10 @@ public sealed class Welcoming : Component
     {
         neighbours = [.. called];
         foreach (var one in neighbours)
+        {
             one.State.LeaveDorm();
+            one.Spots.UnclaimCurrentObject();
+        }
         SetBusy(true);
     }
 
