@@ -188,7 +188,7 @@ public sealed class MiningTests : InStory
         stage.RunUntil(static () => Cart.IsFelled());
     }
 
-    /// <summary>Until he mounts, his legs stand in the middle of the wheel.</summary>
+    /// <summary>The hero's legs stand in the middle of the wheel until he mounts.</summary>
     [Theory]
     [InlineData(60), InlineData(12)]
     public void A_rider_who_has_felled_something_gets_on_his_wheel_as_soon_as_it_is_below_him(int framesPerSecond)
