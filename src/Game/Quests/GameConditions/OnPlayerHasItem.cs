@@ -125,7 +125,7 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
         if (scenePickUp is not null && completeOnThisPickUp)
             scenePickUp.onTake += CompleteCondition;
         bool isTaken = scenePickUp is { sceneObject.IsActive: false } || sceneEquip is { sceneObject.IsActive: false };
-        if (isTaken || IsReached(condition, owner) || !completeOnThisPickUp && currentCount >= maxCount)
+        if (isTaken || Try(condition, owner) || !completeOnThisPickUp && currentCount >= maxCount)
             CompleteCondition();
         else
             inventory.Collection.OnSlotChanged += Count;
@@ -239,7 +239,8 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     PickUpResource? KeyAt(Component place) =>
         place.GetInChildren<PickUpResource>() is { } key && key.resourceType == item!.Element ? key : null;
 
-    static bool IsReached(Condition? other, SceneObject owner)
+    /// <summary>Begins another goal and ends it again. Returns true if it is already reached.</summary>
+    static bool Try(Condition? other, SceneObject owner)
     {
         other?.InitCondition(owner);
         other?.OnDisable();
