@@ -8,6 +8,7 @@ using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Storage;
+using Microsoft.Win32;
 using Raylib_cs;
 
 const int millisecondsToSave = 100;
@@ -62,12 +63,19 @@ static int Play(GameWindow window, Gamepads pads, Options options)
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
     using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Stop);
+    // When the player logs off or shuts the computer down, Windows sends SIGTERM only to services.
+    if (OperatingSystem.IsWindows())
+        SystemEvents.SessionEnded += (_, _) => StopAndSave();
     void Stop(PosixSignalContext signal)
     {
         signal.Cancel = true;
+        StopAndSave();
+    }
+    void StopAndSave()
+    {
         interrupted = true;
-        // After a terminal was closed, Windows ends the program as soon as this method returns. The game has to be
-        // saved before that.
+        // After a terminal was closed or the player has logged off, Windows ends the program as soon as this method
+        // returns. The game has to be saved before that.
         saved.Wait();
     }
 
