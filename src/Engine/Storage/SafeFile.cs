@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.IO;
 using System.Linq;
 using System.Text;
@@ -39,6 +40,7 @@ public static class SafeFile
 
     const string Backup = ".bak";
     const string New = ".new";
+    const string Replaced = ".old";
     const string Unreadable = ".unreadable-";
 
     /// <summary>Files larger than 16 MB can't be the game's own, which are far smaller.</summary>
@@ -47,11 +49,17 @@ public static class SafeFile
     /// <summary>Milliseconds for which the last save waits when the game ends. Nothing is written after that.</summary>
     const int PatienceAtTheEnd = 3000;
 
+    const int MillisecondsBetweenTries = 50;
+    static readonly TimeSpan usualInsistence = TimeSpan.FromSeconds(2);
+
     static readonly Dictionary<string, History> files = [];
 
     /// <summary>Milliseconds for which the game waits for a disk that doesn't answer. Texts that aren't written by then
     /// are written as soon as it does.</summary>
     public static int patience = Timeout.Infinite;
+
+    /// <summary>How long the game tries again if the system refuses to open or move a file.</summary>
+    internal static TimeSpan insistence = usualInsistence;
 
     /// <summary>Called before each file is written, not always on the game's own thread. If it throws, the old file
     /// stays as it is.</summary>
@@ -66,6 +74,7 @@ public static class SafeFile
         WaitForDisk();
         files.Clear();
         patience = Timeout.Infinite;
+        insistence = usualInsistence;
         beforeWriting = null;
         writeToDisk = File.WriteAllBytes;
         flushToDisk = Disk.Flush;
@@ -162,12 +171,51 @@ public static class SafeFile
         writeToDisk(path + New, file.text);
         if (file.flush is { IsCompleted: false })
             Log.Message($"The disk hasn't taken the last {Path.GetFileName(path)} yet, so its backup stays as it is");
+        Insist(() => PutInPlace(path, file));
+        Flush(path, file);
+    }
+
+    static void PutInPlace(string path, History file)
+    {
         // The backup is the old file itself. A copy would still have to get to the disk. Only a text that the disk is
         // known to have replaces an earlier backup, or a power cut could leave neither.
         if (File.Exists(path) && (file.flush is { IsCompleted: true, Result: true } || !File.Exists(path + Backup)))
             File.Move(path, path + Backup, overwrite: true);
-        File.Move(path + New, path, overwrite: true);
-        Flush(path, file);
+        try
+        {
+            File.Move(path + New, path, overwrite: true);
+        }
+        catch (UnauthorizedAccessException) when (File.Exists(path))
+        {
+            // Windows overwrites no file that is open, such as one that is being flushed, but may move it away.
+            File.Move(path, path + Replaced, overwrite: true);
+            File.Move(path + New, path);
+        }
+    }
+
+    static void Insist(Action act) => Insist(() =>
+    {
+        act();
+        return true;
+    });
+
+    /// <summary>Opens or moves a file, and tries again for a moment if the system refuses that. Windows does so while
+    /// another program has the file open, such as a virus scanner.</summary>
+    static T Insist<T>(Func<T> act)
+    {
+        long start = Stopwatch.GetTimestamp();
+        while (true)
+            try
+            {
+                return act();
+            }
+            catch (Exception refusal)
+                when (Stopwatch.GetElapsedTime(start) < insistence
+                    && refusal is IOException or UnauthorizedAccessException
+                    && refusal is not (FileNotFoundException or DirectoryNotFoundException))
+            {
+                Thread.Sleep(MillisecondsBetweenTries);
+            }
     }
 
     /// <summary>Puts the new file in its place if the game was killed after the old file had become the
@@ -202,9 +250,9 @@ public static class SafeFile
         {
             // Windows flushes only files that may be written. Elsewhere, a file that only its folder lets the game
             // replace can be flushed, too.
-            using var file = File.OpenHandle(path,
+            using var file = Insist(() => File.OpenHandle(path,
                 access: OperatingSystem.IsWindows() ? FileAccess.Write : FileAccess.Read,
-                share: FileShare.ReadWrite | FileShare.Delete);
+                share: FileShare.ReadWrite | FileShare.Delete));
             flushToDisk(file);
             return true;
         }
@@ -228,7 +276,7 @@ public static class SafeFile
             long size = new FileInfo(path).Length;
             if (size > SizeLimit)
                 throw new InvalidDataException($"{size >> 20} MB are too much");
-            return read(File.ReadAllText(path, new UTF8Encoding(false, throwOnInvalidBytes: true)));
+            return read(Insist(() => File.ReadAllText(path, new UTF8Encoding(false, throwOnInvalidBytes: true))));
         }
         catch (UnauthorizedAccessException error)
         {

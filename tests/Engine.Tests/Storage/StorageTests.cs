@@ -5,6 +5,7 @@ using System.Text;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Threading;
+using System.Threading.Tasks;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Storage;
 using Microsoft.Win32.SafeHandles;
@@ -101,6 +102,7 @@ public sealed class StorageTests : OnStage
     [Fact]
     public void A_refused_text_is_reported_until_the_disk_takes_it()
     {
+        SafeFile.insistence = TimeSpan.Zero;
         string path = Path.Combine(folder, "save.json");
         Directory.CreateDirectory(path);
         Assert.ThrowsAny<Exception>(() => SafeFile.Write(path, "one"));
@@ -109,6 +111,27 @@ public sealed class StorageTests : OnStage
         Directory.Delete(path);
         SafeFile.Write(path, "three");
         Assert.False(SafeFile.IsAnyRefused);
+    }
+
+    /// <summary>On Windows, virus scanners block files. Every system refuses to replace a folder by a file, and to read
+    /// a file that is open for one program only.</summary>
+    [Fact]
+    public async Task A_save_that_is_blocked_for_a_moment_is_written_and_read_as_soon_as_it_is_free()
+    {
+        SafeFile.insistence = TimeSpan.MaxValue;
+        string path = Path.Combine(folder, "save.json");
+        Directory.CreateDirectory(path);
+        await FreeDuring(() => SafeFile.Write(path, "one"), () => Directory.Delete(path));
+        var scanner = File.OpenHandle(path, share: FileShare.None);
+        await FreeDuring(() => Assert.Equal("one", SafeFile.Read(path, static text => text)), scanner.Dispose);
+
+        static async Task FreeDuring(Action act, Action free)
+        {
+            var acting = Task.Run(act, TestContext.Current.CancellationToken);
+            await Task.Delay(100, TestContext.Current.CancellationToken);
+            free();
+            await acting;
+        }
     }
 
     [Fact]
@@ -241,6 +264,7 @@ public sealed class StorageTests : OnStage
     {
         Assert.SkipWhen(OperatingSystem.IsWindows() || Environment.IsPrivilegedProcess,
             "This user may read every file");
+        SafeFile.insistence = TimeSpan.Zero;
         string path = Path.Combine(folder, "save.json");
         SafeFile.Write(path, "one");
         File.SetUnixFileMode(path, UnixFileMode.None);
