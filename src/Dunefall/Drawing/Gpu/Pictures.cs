@@ -34,8 +34,7 @@ static unsafe class Pictures
     /// better from far away. If the file is missing, the log says so and the picture has a single colour.</summary>
     public static Image Read(string name, bool isSmooth)
     {
-        string path = AssetFolder.PathOf($"textures/{name}.png");
-        var image = File.Exists(path) ? Raylib.LoadImage(path) : default;
+        var image = Load(AssetFolder.PathOf($"textures/{name}.png"));
         if (image.Data == null)
         {
             Log.Error($"The texture \"{name}\" can't be read, so a plain colour takes its place");
@@ -45,6 +44,20 @@ static unsafe class Pictures
         if (isSmooth)
             Raylib.ImageMipmaps(ref image);
         return image;
+    }
+
+    /// <summary>Returns an empty picture if the file can't be read. raylib gets the file's content and not its path: on
+    /// Windows, it doesn't find a folder whose name has letters of another language.</summary>
+    static Image Load(string path)
+    {
+        try
+        {
+            return Raylib.LoadImageFromMemory(".png", File.ReadAllBytes(path));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return default;
+        }
     }
 
     /// <summary>Uploads a picture as a texture that tiles.</summary>
