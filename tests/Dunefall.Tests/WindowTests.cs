@@ -270,6 +270,17 @@ public class WindowTests
         copy.Delete(recursive: true);
     }
 
+    [Fact]
+    public void A_system_gets_either_all_native_libraries_or_none()
+    {
+        var systems = Directory.EnumerateFiles(AppContext.BaseDirectory, "*", SearchOption.AllDirectories)
+            .GroupBy(static path => Path.GetDirectoryName(path)!)
+            .Where(static folder => Path.GetFileName(folder.Key) == "native")
+            .ToArray();
+        Assert.NotEmpty(systems);
+        Assert.All(systems, system => Assert.Equal(systems.Max(Enumerable.Count), system.Count()));
+    }
+
     /// <summary>Copies the files of the program whose names fit into a new folder.</summary>
     static DirectoryInfo CopyProgram(Predicate<string> fits)
     {
