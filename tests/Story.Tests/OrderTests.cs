@@ -1,9 +1,11 @@
-using System.Linq;
-using Dunefall.Game.Core.Levels;
+using Dunefall.Engine.Input;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Production.Works;
+using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Homes;
 using Dunefall.Game.Villagers.Life;
@@ -29,6 +31,35 @@ public sealed class OrderTests : InStory
         Assert.Equal(ActionType.SettleInVillage, last.Action);
         Panel("House C").DebugBuy();
         stage.RunUntil(() => last.Action == ActionType.Routine, seconds: 60);
+    }
+
+    /// <summary>The story lets Mira call when the west has to be dug, and again when the hero reads the price of her
+    /// house.</summary>
+    [Theory]
+    [InlineData("west_sand"), InlineData("house_a")]
+    public void A_villager_who_is_already_free_does_not_call_for_help(string step)
+    {
+        BeginBefore(step);
+        var mira = Free("Mira").Get<Emotions>()!;
+        bool hasCalled = false;
+        mira.OnEmotionChanged += now => hasCalled |= now.Type == EmotionType.Help;
+        SceneManager.Find<QuestStepDebug>()!.CompleteNextQuest();
+        stage.RunUntil(() => Step == step, seconds: 10);
+        Go(Panel("House A").transform.Position);
+        stage.Run(5);
+        Assert.Equal((step == "house_a", false), (Panel("House A").Get<PanelLook>()!.IsNear, hasCalled));
+    }
+
+    [Fact]
+    public void The_card_says_that_somebody_calls_only_while_somebody_does()
+    {
+        Begin("west_sand");
+        var text = UIManager.GetModule<UIQuestInfo>()!.infoText;
+        stage.RunUntil(() => text.text == "Someone’s calling! Dig west", seconds: 10);
+        Assert.Equal(EmotionType.Help, Find("Mira").Get<Emotions>()!.Emotion);
+        Free("Mira");
+        Touches.Script.Steer(-Vector2.UnitX);
+        stage.RunUntil(() => text.text == "Make room for Mira’s house", seconds: 5);
     }
 
     void Lead(VillagerState villager)

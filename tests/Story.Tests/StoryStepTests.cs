@@ -73,7 +73,7 @@ public sealed class StoryStepTests : InStory
         ];
         var step = new Step("effects", static _ => new EmptyCondition())
         {
-            textKey = static () => "sieve", atStart = isAtStart ? effects : [], atEnd = isAtStart ? [] : effects
+            textKey = static _ => "sieve", atStart = isAtStart ? effects : [], atEnd = isAtStart ? [] : effects
         };
         var steps = new QuestLine(step).ComposeSteps(World.actualWorld!.sceneObject);
         var begun = steps.GetInChildren<ConditionValidator>(includeInactive: true)!;

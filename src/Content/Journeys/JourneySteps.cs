@@ -49,7 +49,7 @@ static class JourneySteps
     public static Step GoHome(string key, string picture = "signpost", params ExpeditionTreasureType[] friends) =>
         new(key, LeaveForHome)
         {
-            picture = picture, textKey = () => Array.Exists(friends, static one => one.IsHome) ? "go_home" : key,
+            picture = picture, textKey = _ => Array.Exists(friends, static one => one.IsHome) ? "go_home" : key,
             atStart = [SeeOff, RememberHome],
         };
 

@@ -29,9 +29,8 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     /// <summary>English text, needed only if it contains a number, such as "Find 2 keys".</summary>
     public string text = "";
 
-    /// <summary>Returns the key of the text, for a step whose text depends on what the player has done
-    /// before.</summary>
-    public Func<string> textKey = () => key;
+    /// <summary>Returns the key of the text, for a step whose text depends on what the player has done.</summary>
+    public Func<Things, string> textKey = _ => key;
 
     /// <summary>Name of the model whose picture the step's card shows.</summary>
     public string picture = "i_quest";
@@ -123,7 +122,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     /// lesson.</summary>
     IEnumerable<GameAction> Hints(Things things, Condition[] conditions)
     {
-        yield return Card(conditions);
+        yield return Card(conditions, things);
         if (lookAt is not null)
             foreach (var action in Flight(things[lookAt], conditions))
                 yield return action;
@@ -147,14 +146,14 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
         onActionFire = ArrowStaticService.DisableArrow,
     };
 
-    ShowQuestPanel Card(Condition[] conditions)
+    ShowQuestPanel Card(Condition[] conditions, Things things)
     {
         // A goal with a single piece shows no counter: "Find Wren 0/1" reads as if there were more of her. What takes
         // time to make keeps it, because the number of pieces is known only when the step begins.
         bool isOne = conditions is [IConditionProgressCount { maxCount: 1 } and not IConditionWait];
         return new ShowQuestPanel
         {
-            text = text, localizationKeyQuest = "quest_" + textKey(), sprite = Sprite.Icon(picture),
+            text = text, chooseKey = () => "quest_" + textKey(things), sprite = Sprite.Icon(picture),
             fontSize = QuestPanel.TextSize, fontSizeMin = QuestPanel.SmallestText,
             useTutorial = showHand, ignoreProgressCounters = isOne,
             showProgressBar = !isOne && !Array.Exists(conditions, static one => one is IConditionQuestPanelRequirement),

@@ -6,6 +6,7 @@ using Dunefall.Content.Recipes;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Places;
 using Dunefall.Game.Villagers.Feelings;
+using Dunefall.Game.Villagers.Life;
 using static Dunefall.Content.Quests.Deed;
 using static Dunefall.Content.Quests.Goal;
 using static Dunefall.Game.Crafting.UICraftTableTutorial;
@@ -45,9 +46,13 @@ public static class VillageStory
         new("plank", Make(Craft.Plank))
         {
             picture = "i_plank", showHand = true, lookAt = "Craft Table", lesson = (Craft.Plank, TypeTutorial.Full),
-            atEnd = [Feel("Mira", EmotionType.Help)],
         },
-        new("west_sand", Clear("Sand West")) { picture = "i_sand", lookAt = "Sand West" },
+        new("west_sand", Clear("Sand West"))
+        {
+            picture = "i_sand", lookAt = "Sand West",
+            textKey = static village => IsTrapped("Mira", village) ? "west_sand" : "west_sand_freed",
+            atStart = [Feel("Mira", EmotionType.Help)],
+        },
         new("house_a", Build("House A"))
         {
             picture = "house_1", gems = 2, pause = 2.5f,
@@ -279,4 +284,6 @@ public static class VillageStory
         new("rest", SeeOvation(MainStreet.Ovation)) { picture = "stone_bench", gems = 12 },
         // The last step has no goal, so it never ends.
         new("stay") { picture = "tree_of_life_5" });
+
+    static bool IsTrapped(string villager, Things village) => village.Get<VillagerMind>(villager).IsUnderRubble;
 }

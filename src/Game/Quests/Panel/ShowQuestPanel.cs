@@ -26,6 +26,10 @@ public sealed class ShowQuestPanel : GameAction
 
     public string text = "";
     public string localizationKeyQuest = "";
+
+    /// <summary>Returns the key of the text, which may change while the step runs. When null,
+    /// <see cref="localizationKeyQuest"/> stays the key.</summary>
+    public Func<string>? chooseKey;
     public Sprite? sprite;
     public Sprite? spriteBackground;
     public int fontSize = 20;
@@ -49,13 +53,13 @@ public sealed class ShowQuestPanel : GameAction
 
     public string Text => text;
     public string label => text;
-    public string LocalizationKeyQuest => localizationKeyQuest;
+    public string LocalizationKeyQuest => chooseKey?.Invoke() ?? localizationKeyQuest;
 
     ConditionArray Conditions => conditionValidator!.conditionArray;
 
     public override void OnStartAction(SceneObject owner)
     {
-        LocalizationConfig.CheckKey(localizationKeyQuest, owner);
+        LocalizationConfig.CheckKey(LocalizationKeyQuest, owner);
         if (tryFindSprite)
             sprite = Conditions.GetConditions<IConditionHasSprite>()[0].sprite;
         panel = UIManager.GetModule<UIQuestInfo>();
@@ -79,6 +83,7 @@ public sealed class ShowQuestPanel : GameAction
         if (!Conditions.IsMeasured)
             return;
         bool hasBar = showProgressBar || !HasPrice;
+        info.localizationKeyQuest = LocalizationKeyQuest;
         info.progress = hasBar ? Conditions.Progress : -1;
         info.showProgressBar = hasBar;
         info.useTutorial = false;
@@ -97,7 +102,7 @@ public sealed class ShowQuestPanel : GameAction
         if (showProgressBar || GetProgressCount().Count > 0)
             Conditions.onProgress += OnProgressChanged;
         info.text = text;
-        info.localizationKeyQuest = localizationKeyQuest;
+        info.localizationKeyQuest = LocalizationKeyQuest;
         info.TakeName(Conditions);
         info.sprite = sprite;
         info.spriteBackground = spriteBackground;
