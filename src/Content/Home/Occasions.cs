@@ -85,7 +85,7 @@ static class Occasions
     };
 
     /// <summary>Once the hero has cooked the first bowl of soup, Bram comes to take the ladle from him, so that he
-    /// needn't stay for the others.</summary>
+    /// needn't stay for the others. If it was cooked earlier, Bram takes over without a word.</summary>
     static SceneObject RelieveTheHero(Things village)
     {
         var cook = Remark.At("Beside the Pot", new Vector3(-3.9f, 0, 9.6f), yaw: 200, "npc_bram_helps_says", "Bram");
@@ -97,9 +97,15 @@ static class Occasions
             new GameActionOnValidation
             {
                 events = [Deed.AllowWork(SmartObjectTag.Kitchen)(village),
-                    new CustomAction { onActionFire = cook.Begin }],
+                    new CustomAction { onActionFire = AskForTheLadle }],
             },
         };
+
+        void AskForTheLadle()
+        {
+            if (!watch.conditionArray.IsReachedEarly)
+                cook.Begin();
+        }
     }
 
     /// <summary>Switches an occasion off until its step of the story begins. A player who is already past that step has
