@@ -1,4 +1,6 @@
+using Dunefall.Content.Items;
 using Dunefall.Engine.Input;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Player.Sand;
@@ -60,6 +62,32 @@ public sealed class OrderTests : InStory
         Free("Mira");
         Touches.Script.Steer(-Vector2.UnitX);
         stage.RunUntil(() => text.text == "Make room for Mira’s house", seconds: 5);
+    }
+
+    [Fact]
+    public void The_camera_shows_the_villager_who_is_still_trapped()
+    {
+        BeginBefore("free_joss");
+        Free("Joss");
+        Go(Find("Village Entrance").transform.Position);
+        SceneManager.Find<QuestStepDebug>()!.CompleteNextQuest();
+        stage.RunUntil(static () => CameraHandler.IsAway, seconds: 10);
+        var tilda = Find("Tilda").transform.Position;
+        stage.RunUntil(() => Vector3.Distance(
+            CameraHandler.GetInstance().mainCamera.GetCameraCenterFloorPoint(0), tilda) < 2, seconds: 3);
+    }
+
+    [Fact]
+    public void The_cook_does_not_ask_for_the_ladle_if_nobody_holds_it()
+    {
+        BeginBefore("soup");
+        Live(15);
+        Pile("Kitchen Out").AddResourceAndTween(Item.Soup, default, tweenSpeed: 0.1f);
+        SceneManager.Find<QuestStepDebug>()!.CompleteNextQuest();
+        stage.RunUntil(static () => Step == "soup", seconds: 10);
+        for (int i = 0; i < 75; i++, stage.Run(0.2))
+            Assert.DoesNotContain(SceneManager.FindAll<Speech>(),
+                static one => one.IsTalking && one.words.text.Contains("ladle"));
     }
 
     void Lead(VillagerState villager)

@@ -170,6 +170,8 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
         var flight = new CameraLookAtTween
         {
             target = price?.transform ?? target.transform, offset = price is null ? Middle(target) : default,
+            // The player may already have reached one of several goals.
+            autoTarget = conditions.Length > 1,
             // A price board is laid out for the camera's usual distance. Sand would fill the screen from closer by.
             distance = price is null && target.Get<SandPlane>() is null ? lookMetres : null,
             executeAt = GameActionExecuteAt.Start,

@@ -17,7 +17,7 @@ public sealed class CameraLookAtTween : GameAction
     /// <summary>Metres that the hero has walked towards a place when he is plainly on his way there.</summary>
     const float MetresOnTheWay = 8;
 
-    /// <summary>Flies to the place of the step's first condition that has one, instead of to
+    /// <summary>Flies to the place of the step's first open condition that has one, instead of to
     /// <see cref="target"/>.</summary>
     public bool autoTarget;
 
@@ -50,8 +50,9 @@ public sealed class CameraLookAtTween : GameAction
 
     public override void OnStartAction(SceneObject owner)
     {
-        if (autoTarget && conditionValidator!.conditionArray.GetConditions<IConditionHasTarget>() is [var first, ..])
-            target = first.target;
+        if (autoTarget && conditionValidator!.conditionArray.GetConditions<IConditionHasTarget>()
+            .Find(static one => one is not Condition { IsDone: true }) is { } open)
+            target = open.target;
         if (searchMainGoal)
             target = MainGoalSpawn.Find<MainGoalSpawn>()?.transform;
         if (executeAt == GameActionExecuteAt.Start && isFirstRun && isOpen)
