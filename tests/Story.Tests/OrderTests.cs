@@ -90,6 +90,16 @@ public sealed class OrderTests : InStory
                 static one => one.IsTalking && one.words.text.Contains("ladle"));
     }
 
+    /// <summary>Another price has offered the lanterns for a film.</summary>
+    [Fact]
+    public void Lanterns_that_the_hero_has_not_made_himself_count_for_the_tower()
+    {
+        Begin("lanterns");
+        stage.Run(3);
+        Bag.Add(Item.Lantern, 4);
+        stage.RunUntil(static () => IsOver("lanterns"), seconds: 2);
+    }
+
     void Lead(VillagerState villager)
     {
         var door = DiNodeExternal.Get<VillageManager>()!.GetReception()!.Position;

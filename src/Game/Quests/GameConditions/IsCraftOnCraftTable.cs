@@ -33,7 +33,8 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
     /// <summary>Accepts an item that was made before the step.</summary>
     public bool checkHasCraftedBefore = true;
 
-    /// <summary>Counts the pieces in the hero's bag instead of those that are made.</summary>
+    /// <summary>Counts the pieces in the hero's bag, wherever they come from, instead of those that are
+    /// made.</summary>
     public bool countResources;
 
     /// <summary>Asks for as many pieces as the next level of this building costs. Only with
@@ -51,6 +52,8 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
 
     RecipeSlot.Recipe Product => craftRecipe.levels[0].info.craftItem!;
 
+    int Carried => inventory.Collection.GetAmount(Product.item);
+
     /// <summary>Pieces that still have to be made.</summary>
     int Missing => countResources ? needToCraft - currentCount : Product.count;
 
@@ -61,7 +64,7 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
         if (countResources && neededFor?.UpgradePanel.GetRecipeCollection().GetElementsCount(Product.item) is > 0
             and var price)
             needToCraft = price;
-        Show(countResources ? inventory.Collection.GetAmount(Product.item) : SavedCount);
+        Show(countResources ? Carried : SavedCount);
         if (checkHasCraftedBefore && table?.GetRecipeCraftCount(craftRecipe) > 0)
             CompleteCondition();
         if (IsDone || table is null)
@@ -122,7 +125,9 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
 
     void Refresh()
     {
-        if (place is not null)
+        if (countResources && Carried != currentCount)
+            Show(Carried);
+        if (IsDone || place is not null)
             return;
         var remaining = craftRecipe.GetRemainingCollection(inventory.Collection, 0, Missing);
         hasIngredients = remaining.GetTotalCount() == 0;
@@ -147,7 +152,7 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
         if (recipe != craftRecipe)
             return;
         place = FindSlot();
-        int count = currentCount + (countResources ? Product.count : 1);
+        int count = countResources ? Carried : currentCount + 1;
         if (!countResources)
             SavedCount = count;
         if (count < needToCraft && place is null)
