@@ -53,6 +53,18 @@ public sealed class OrderTests : InStory
     }
 
     [Fact]
+    public void A_villager_who_is_freed_because_a_developer_skips_the_step_stops_calling()
+    {
+        Begin("free_mira");
+        var mira = Find("Mira").Get<Emotions>()!;
+        Go(mira.transform.Position + new Vector3(0, 0, -2));
+        stage.RunUntil(() => mira.Emotion == EmotionType.Help, seconds: 5);
+        SceneManager.Find<QuestStepDebug>()!.CompleteNextQuest();
+        stage.Run(1);
+        Assert.Equal(EmotionType.None, mira.Emotion);
+    }
+
+    [Fact]
     public void The_card_says_that_somebody_calls_only_while_somebody_does()
     {
         Begin("west_sand");

@@ -8,6 +8,7 @@ using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Quests.GameConditions;
@@ -75,6 +76,7 @@ public sealed class OnSaveNpc : Condition, IConditionProgressCount,
             foreach (var over in villager.Get<VillagerMind>()!.targetResource)
                 over.Crush();
             villager.SetActionType(ActionType.FollowPlayer);
+            villager.Get<Emotions>()?.SetEmotion(EmotionType.None);
         }
         CompleteCondition();
     }
