@@ -6,8 +6,8 @@ using Dunefall.Game.Interface.Buttons;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>Measures for how long the player has paused: he neither steers nor strikes, and no button under his thumb
-/// or his Enter key waits for him.</summary>
+/// <summary>Measures for how long the player has paused: he sees the place, neither steers nor strikes, and no button
+/// under his thumb or his Enter key waits for him.</summary>
 sealed class PlayerPause
 {
     /// <summary>Seconds of a pause after which the camera may fly.</summary>
@@ -46,7 +46,7 @@ sealed class PlayerPause
     public void Measure(bool isQuiet)
     {
         readySeconds = PressedByKeys.IsAnyReady ? readySeconds + GameTime.deltaTime : 0;
-        bool isBusy = IsBusy;
+        bool isBusy = IsBusy || !User.GetInput().IsPlaceSeen;
         seconds = isBusy ? 0 : seconds + GameTime.deltaTime;
         quietSeconds = isBusy || !isQuiet ? 0 : quietSeconds + GameTime.deltaTime;
         UntouchedSeconds = IsTouching ? 0 : UntouchedSeconds + GameTime.deltaTime;

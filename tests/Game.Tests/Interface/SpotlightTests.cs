@@ -122,6 +122,26 @@ public sealed class SpotlightTests : OnStage
         Assert.NotEqual("", Told);
     }
 
+    [Theory]
+    [InlineData(Rank.Flight, 0.3), InlineData(Rank.Offer, 1.9), InlineData(Rank.Rating, 1.9)]
+    public void A_pause_begins_when_the_player_sees_the_place(Rank rank, double seconds)
+    {
+        var curtain = new Curtain();
+        User.GetInput().curtains.Add(curtain);
+        Show(rank);
+        stage.Run(10);
+        curtain.IsDown = false;
+        stage.Run(seconds);
+        Assert.Equal("", Told);
+        stage.Run(0.3);
+        Assert.Equal($"{rank}", Told);
+    }
+
+    sealed class Curtain : ICurtain
+    {
+        public bool IsDown { get; set; } = true;
+    }
+
     /// <summary>The player may watch the arrow of the fishing ring for a while before he presses.</summary>
     [Theory]
     [InlineData(Rank.Scene), InlineData(Rank.News), InlineData(Rank.Flight), InlineData(Rank.WayHome)]
