@@ -370,6 +370,39 @@ public sealed class OneThingAtATimeTests : InStory
         Assert.Equal(isAsked, frames > 0);
     }
 
+    /// <summary>Two houses, a bed of corn and planks become ready while the player is away: he has closed the game, or
+    /// his machine sleeps, and then only the first plank is made.</summary>
+    [Theory]
+    [InlineData(true, 3), InlineData(false, 1)]
+    public void What_was_finished_in_the_players_absence_is_told_once_while_the_camera_stays_at_his_hero(
+        bool isClosed, int planks)
+    {
+        Begin("free_joss");
+        BeRich();
+        Go(new Vector3(0, 0, -14));
+        stage.Run(6);
+        string[] sites = ["House C", "House D", "Corn Bed A Rows"];
+        foreach (string site in sites)
+            Panel(site).DebugBuy();
+        for (int i = 0; i < planks; i++)
+            Screen<UICraftTable>().OnCraftSlot(Screen<UICraftTable>().Find(Craft.Plank.recipe)!);
+        stage.Run(3);
+        Save();
+        Application.SetFocus(false);
+        stage.Clock.Skip(TimeSpan.FromDays(1));
+        if (isClosed)
+            Start();
+        Application.SetFocus(true);
+        Touches.Script.Tap(default);
+        // A message for each plank or each house would take longer.
+        var seen = Watch(14);
+        Assert.Equal((0, 1, 1, 1), (seen["flight"], seen["ribbon"], seen["better"], seen["notice"]));
+        Assert.True(Spotlight.IsFree, "There is still more to tell.");
+        Assert.All(sites, static site => Assert.Equal(1, Panel(site).CurrentLevel));
+        Assert.DoesNotContain(SceneManager.FindAll<Celebration>(),
+            static one => Celebration.IsOnAt(one.transform.Position, orComing: true));
+    }
+
     /// <summary>Both products become ready while the player is away from his game.</summary>
     [Fact]
     public void Each_product_that_was_finished_meanwhile_is_announced_when_the_player_comes_back()

@@ -53,7 +53,7 @@ public sealed partial record Site
         var joy = Joy.Over(looks, title, title + " is ready!", EffectList.BuildingDone, RaysLengthMetres);
         var celebration = joy.Get<Celebration>()!;
         celebration.named = Owner;
-        building.onUpgradeOnceEvent += () => Finish(isNew: building.CountBuild == 1);
+        building.onUpgradeOnceEvent += () => Finish(building.upgradePanel, isNew: building.CountBuild == 1);
         var letOut = new DisableCollidersIfPlayerInside();
         var place = new SceneObject(Name, new Vector3(x, 0, z), yaw)
         {
@@ -73,7 +73,7 @@ public sealed partial record Site
         {
             panel.onUpgradeReadyAction += () => celebration.tell = NewsOf(panel);
             building.CloseDuring(panel);
-            panel.onUpgradeEndAction += () => Finish(isNew: false);
+            panel.onUpgradeEndAction += () => Finish(panel, isNew: false);
         }
         // A bed without a solid body stays open while it gets another row, so it needs no fence.
         if (Blocks is [])
@@ -82,14 +82,14 @@ public sealed partial record Site
         return place;
 
         // The new look has already appeared. Each level lands with a heavier sound than the one before.
-        void Finish(bool isNew)
+        void Finish(UpgradePanel paidAt, bool isNew)
         {
             if (!isNew)
             {
                 celebration.text = Growth.text;
                 celebration.localizationKey = Texts.Key("ready", Growth.key);
             }
-            celebration.Play();
+            celebration.Play(paidAt.Up_Timer is { ProcessTimer.HasEndedInAbsence: true });
             var storeys = AudioClips.FindAll("house_rise");
             building.DelayCall(SecondsToRise,
                 () => landing.PlayOneShot(storeys[Math.Clamp(looks.Level, 1, storeys.Length) - 1]));

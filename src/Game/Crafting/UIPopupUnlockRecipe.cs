@@ -61,6 +61,7 @@ public sealed class UIPopupUnlockRecipe : Component
         {
             begin = () => Appear(thing, isReady), isOn = () => sceneObject.ActiveSelf, end = Hide,
             secondsToRead = SecondsToRead, isNoticed = () => secondsToNotice <= 0, onSeen = onSeen,
+            content = (thing, isReady),
             isKnown = () => visit != visits || UIManager.GetModule<UICraftTable>() is { } table
                 && (table.IsShow || isReady && table.CraftTables.Exists(static one => one.IsReadySeen)),
         });

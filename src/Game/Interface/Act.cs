@@ -77,6 +77,10 @@ public sealed class Act(Rank rank)
     /// <summary>True once nobody needs the act any more. It is left out then.</summary>
     public Func<bool> isPointless = static () => false;
 
+    /// <summary>What the news says, such as a text and its picture. While the same still waits to be read, it isn't told
+    /// twice. Null for news that is always told.</summary>
+    public object? content;
+
     /// <summary>Called when the player has had time to read the act, or knows what it would tell him.</summary>
     public Action? onSeen;
 
@@ -119,6 +123,9 @@ public sealed class Act(Rank rank)
     /// <summary>True from the frame after the act was handed in, so that it is compared with everything that happens in
     /// the same frame, and once its delay is over.</summary>
     internal bool IsDue => GameTime.frameCount > handedIn && !IsDelayed;
+
+    internal bool IsToldBy(Act other) =>
+        rank == Rank.News && content is not null && content.Equals(other.content) && !other.IsSeen;
 
     internal void HandIn()
     {

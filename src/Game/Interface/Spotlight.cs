@@ -73,11 +73,16 @@ public sealed class Spotlight : Component
     public static bool IsFree => Current is { stage.Count: 0, waiting.Count: 0 } && !IsCovered && !IsWatching;
 
     /// <summary>Lets an act begin when its turn has come. An act that already waits or is on the stage isn't taken
-    /// twice.</summary>
+    /// twice, and neither is news that says the same.</summary>
     public static void Await(Act act)
     {
         if (Current.stage.Contains(act) || Current.waiting.Contains(act))
             return;
+        if ((Current.stage.Find(act.IsToldBy) ?? Current.waiting.Find(act.IsToldBy)) is { } same)
+        {
+            same.onSeen += act.onSeen;
+            return;
+        }
         act.HandIn();
         // News that was shown although nobody was there lets all others go first.
         int shown = Current.waiting.FindIndex(static one => one.WasShown);

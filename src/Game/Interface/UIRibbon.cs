@@ -44,7 +44,7 @@ public sealed class UIRibbon : UIElement
     public Act Announce(string text, Sprite? picture = null, Rank rank = Rank.News) => new(rank)
     {
         begin = () => Show(text, picture), isOn = () => sceneObject.ActiveSelf, end = Hide,
-        secondsToRead = OpenSeconds + ReadSeconds,
+        secondsToRead = OpenSeconds + ReadSeconds, content = (text, picture),
     };
 
     public void Show(string text, Sprite? picture = null)

@@ -25,7 +25,7 @@ public sealed class SpotlightTests : OnStage
     string Told => string.Join(" ", told);
 
     /// <summary>Hands in an act. Questions and films end only when <see cref="shown"/> is emptied.</summary>
-    Act Show(Rank rank, string name = "")
+    Act Show(Rank rank, string name = "", object? content = null)
     {
         name = name == "" ? rank.ToString() : name;
         var act = new Act(rank)
@@ -36,7 +36,7 @@ public sealed class SpotlightTests : OnStage
                 shown.Add(name);
             },
             isOn = () => shown.Contains(name), end = () => shown.Remove(name), secondsToRead = ReadSeconds,
-            onSeen = () => told.Add($"({name})"),
+            onSeen = () => told.Add($"({name})"), content = content,
         };
         Spotlight.Await(act);
         return act;
@@ -84,6 +84,20 @@ public sealed class SpotlightTests : OnStage
         Assert.Equal(["Answer"], shown);
         stage.Run(2 * ReadSeconds + 0.2);
         Assert.Equal("News Answer (Answer) News (News)", Told);
+    }
+
+    [Fact]
+    public void News_that_says_the_same_as_other_news_that_is_not_read_yet_is_told_with_it()
+    {
+        Show(Rank.News, "first", "Plank");
+        Show(Rank.News, "second", "Plank");
+        Show(Rank.News, "other", "Lantern");
+        stage.Run(1);
+        Show(Rank.News, "third", "Plank");
+        stage.Run(2 * ReadSeconds);
+        Show(Rank.News, "late", "Plank");
+        stage.Run(0.1);
+        Assert.Equal("first (first) (second) (third) other (other) late", Told);
     }
 
     [Fact]

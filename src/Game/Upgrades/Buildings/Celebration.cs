@@ -95,8 +95,9 @@ public sealed class Celebration : Component, ITellsTexts
     }
 
     /// <summary>Celebrates as soon as the news has its turn. If the building can't be seen, the camera flies there
-    /// first, unless the player is busy for long.</summary>
-    public void Play()
+    /// first, unless the player is busy for long, or the building <paramref name="wasFinishedInAbsence"/>. Several of
+    /// those could keep the camera away from the hero for long, so the news is all that comes of them.</summary>
+    public void Play(bool wasFinishedInAbsence = false)
     {
         isComing = true;
         if (News is not { } news)
@@ -105,18 +106,21 @@ public sealed class Celebration : Component, ITellsTexts
             return;
         }
         var (show, hide, isShown, needsCardsPlace) = (news.begin, news.end, news.isOn, news.needsCardsPlace);
+        if (!wasFinishedInAbsence)
+            // The camera shows each building, even if the texts are the same.
+            news.content = null;
         float secondsToRead = news.secondsToRead;
         Routine? opening = null;
         // Steering ends the flight on its way, but the news still appears.
         news.isOn = () => opening is { IsDone: false } || isShown() || Spotlight.IsWatching;
         // Without a pause of the player there is no flight, so that the card can stay.
         news.needsCardsPlace = () =>
-            needsCardsPlace() || opening is null && news.WaitedSeconds < news.patience && !IsSeen;
-        news.waitsForPause = () => !IsSeen;
+            needsCardsPlace() || opening is null && news.WaitedSeconds < news.patience && NeedsFlight();
+        news.waitsForPause = NeedsFlight;
         news.patience = PatienceSeconds;
         news.begin = () =>
         {
-            bool isFlight = !IsSeen && news.IsInPause;
+            bool isFlight = NeedsFlight() && news.IsInPause;
             float secondsOnTheWay = isFlight && !IsInView ? SecondsToFly : 0;
             if (isFlight)
                 Show();
@@ -128,7 +132,15 @@ public sealed class Celebration : Component, ITellsTexts
             opening?.Stop();
             hide?.Invoke();
         };
+        // Other news may have told the same.
+        news.onSeen = () =>
+        {
+            if (isComing)
+                Rejoice();
+        };
         Spotlight.Await(news);
+
+        bool NeedsFlight() => !wasFinishedInAbsence && !IsSeen;
     }
 
     /// <summary>Celebrates at once, as a part of the scene that the player watches.</summary>

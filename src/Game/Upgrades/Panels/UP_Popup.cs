@@ -73,7 +73,7 @@ public sealed class UP_Popup : UIElement
     {
         begin = () => Appear(news, popupSlot), isOn = () => sceneObject.ActiveSelf,
         end = hideAfterDelay ? Hide : null, secondsToRead = SecondsOfPicture + hideDelay + delayHide,
-        needsCardsPlace = static () => Canvas.IsPortrait,
+        needsCardsPlace = static () => Canvas.IsPortrait, content = (news.title, news.icon),
     };
 
     public override void Hide()

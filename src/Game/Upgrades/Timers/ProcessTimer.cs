@@ -128,6 +128,9 @@ public sealed class ProcessTimer : Component
     /// <summary>Whether the time is over and the finished work waits to be collected.</summary>
     public bool IsReady => IsProcess && remaining <= 0;
 
+    /// <summary>Whether the time ran out while the player was away from the game.</summary>
+    public bool HasEndedInAbsence { get; private set; }
+
     /// <summary>Remaining seconds according to the system clock.</summary>
     public float Cooldown => all - StringUtilities.SecondsPassedFromTimestamp(cooldownTimestamp);
 
@@ -145,6 +148,7 @@ public sealed class ProcessTimer : Component
         if (IsProcess)
             return;
         remaining = remainingTime;
+        HasEndedInAbsence = isLoad && remaining <= 0;
         all = allTime;
         onStartTimer?.Invoke(remaining, IsSkipLargerTimer(remaining));
         NoteStart();
@@ -185,6 +189,7 @@ public sealed class ProcessTimer : Component
         if (!IsProcess)
             return;
         remaining = remainingTime;
+        HasEndedInAbsence = isLoad && remaining <= 0;
         if (remaining <= 0)
         {
             IsProcess = !resetProcess;
