@@ -16,7 +16,6 @@ public sealed class OnEverythingUpgraded : Condition, ConditionTutorial.IConditi
     IConditionPlace
 {
     const float SecondsBetweenLooks = 1;
-    const float SecondsToReadPanel = 2.5f;
 
     IUpgradePanelHolder[] all = [];
     float pause;
@@ -72,10 +71,8 @@ public sealed class OnEverythingUpgraded : Condition, ConditionTutorial.IConditi
         var panel = Nearest(hero, static panel => panel.CanBuy)
             ?? Nearest(hero, static panel => !panel.IsMaxLevel && !panel.IsLocked)
             ?? Nearest(hero, static panel => !panel.IsMaxLevel);
-        if (panel is null)
-            return;
-        panel.Get<PanelLook>()!.ShowDelay(SecondsToReadPanel);
-        CameraStaticService.ShowTutorCamera(panel.transform);
+        if (panel is not null)
+            CameraStaticService.ShowTutorCamera(panel.transform);
     }
 
     /// <summary>Finds the nearest wanted panel. Runs several times a second, so it allocates nothing.</summary>

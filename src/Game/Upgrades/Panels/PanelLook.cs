@@ -22,9 +22,13 @@ public sealed partial class PanelLook : Component, IBoardBeforeHero, IReach
     /// meant for what the player saw before must not pay for it.</summary>
     const float SecondsToNotice = 0.2f;
 
+    /// <summary>Seconds for which the panel is open when the camera shows it to the player.</summary>
+    const float SecondsToRead = 2.5f;
+
     UP_Popup? popup;
     bool isShow = true;
     bool isDisableHide;
+    bool isInSight;
 
     public required UpgradePanel panel;
     public required UpgradePanelState expandedStatePreset;
@@ -131,6 +135,10 @@ public sealed partial class PanelLook : Component, IBoardBeforeHero, IReach
 
     protected override void Update()
     {
+        bool wasInSight = isInSight;
+        isInSight = CameraStaticService.Shown == transform;
+        if (isInSight && !wasInSight)
+            ShowDelay(SecondsToRead);
         if (Question.IsWaiting || !Board.IsOpen || Board.IsMoving || !Ui.IsFree(List))
             buttonUpgrade.button.Rest(SecondsToNotice);
     }
