@@ -22,6 +22,8 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Hud;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Monetisation.Shop;
 using Dunefall.Game.Places.Spawns;
@@ -533,6 +535,31 @@ public sealed class BringingHomeTests : InStory
         IAPHandler.BuyCoins(500, "shop");
         var finds = Destinations.Loneranch.CurrentExpeditionLevelData.ResourcesData.CollectedResourcesData;
         Assert.Equal(7, finds.GetElementsCount(Item.Coin));
+    }
+
+    /// <summary>The hero has just struck open a chest. What it held still lies on the ground, and stays there if the
+    /// village is still missing something from the place.</summary>
+    [Theory]
+    [InlineData("basin_2", 2), InlineData("hugo", 1)]
+    public void The_card_of_a_journey_counts_all_that_the_hero_brings_home_if_he_goes_now(string step, int kinds)
+    {
+        Begin(step);
+        var before = Destinations.Finds.Append(Item.Coin).ToDictionary(static item => item, player.Has);
+        Travel(Destinations.Station);
+        Bag.Add(Item.Coin, 5);
+        SceneManager.FindAll<ExtractableResource>().First(static one => one.sceneObject.name.Contains("Chest")).Crush();
+        stage.Run(0.5);
+        var journeys = UIManager.GetModule<UIExpedition>()!;
+        journeys.OnHomeClick();
+        var shown = journeys.Popup.resourceSlots.GetAllInChildren<UIResourceSlot>().ConvertAll(static one => one.Info!);
+        journeys.Popup.Leave();
+        stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Home, seconds: 30);
+        stage.Run(2);
+        Assert.Equal(kinds, shown.Count);
+        Assert.Equal(before.Keys.Where(item => player.Has(item) > before[item]).Select(static item => item.name).Order(),
+            shown.ConvertAll(static one => one.key).Order());
+        Assert.All(shown, one =>
+            Assert.Equal(player.Has((CommonItem)one.item!) - before[(CommonItem)one.item!], one.count));
     }
 
     /// <summary>The hero can repeat a visit until he has its find, so he must be able to get wood and iron there again.

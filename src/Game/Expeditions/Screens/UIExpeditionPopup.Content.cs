@@ -1,7 +1,9 @@
 using System.Globalization;
 using Dunefall.Engine.Interface;
+using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Expeditions.Screens;
@@ -78,6 +80,8 @@ public sealed partial class UIExpeditionPopup
         bool isEntering = form == TypeScreen.Enter;
         List<UIResourceSlot.UIResourceSlotInfo> found = [];
         List<UIResourceSlot.UIResourceSlotInfo> coins = [];
+        // What the hero hasn't picked up comes home with him, too, unless the place stays as he leaves it.
+        InventoryCollection loot = isEntering || data.IsSearch ? [] : Player_PickUpTrigger.FindLoot();
         if (!isEntering)
             List(coin, coins);
         foreach (var item in isEntering ? Visit.ResourcesData.AvailableResources : [.. finds])
@@ -98,7 +102,8 @@ public sealed partial class UIExpeditionPopup
 
         void List(CommonItem item, List<UIResourceSlot.UIResourceSlotInfo> list)
         {
-            int count = Visit.ResourcesData.CollectedResourcesData.GetElementsCount(item);
+            int count =
+                Visit.ResourcesData.CollectedResourcesData.GetElementsCount(item) + loot.GetElementsCount(item);
             if (isEntering || count > 0)
                 list.Add(new()
                 {

@@ -66,7 +66,7 @@ public sealed class Player_PickUpTrigger : Component, ISaveable
 
     public object Save()
     {
-        SaveData here = Gather();
+        SaveData here = new() { loot = FindLoot().GetSaveArray() };
         SaveData nothing = new();
         // Before `OnStart` the loot of the last place still waits in the save and must not be overwritten.
         if (IsStarted)
@@ -74,13 +74,14 @@ public sealed class Player_PickUpTrigger : Component, ISaveable
         return isPlaceGivenUp ? nothing : here;
     }
 
-    static SaveData Gather()
+    /// <summary>Returns all that the hero has won here and not yet picked up.</summary>
+    public static InventoryCollection FindLoot()
     {
         var loot = new InventoryCollection();
         foreach (var pickUp in SceneManager.FindAll<PickUpResource>())
             if (pickUp.IsLoot)
                 loot.Add(pickUp.resourceType, pickUp.resourceAmount);
-        return new SaveData { loot = loot.GetSaveArray() };
+        return loot;
     }
 
     protected override void OnTriggerEnter(Collider other)
