@@ -9,6 +9,7 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Riding;
 using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Quests.Steps;
 using Xunit;
@@ -131,5 +132,33 @@ public sealed class GiftPlaceTests : InStory
         SceneManager.Find<QuestStepDebug>()!.CompleteNextQuest();
         stage.RunUntil(static () => IsOver("trunks"), seconds: 60);
         Assert.True(Find("Works Zone").Get<ZoneGameplay>()!.IsOpen);
+    }
+
+    /// <summary>The hero comes past the drum with a gift in use, or gets the gift while he marches.</summary>
+    [Theory]
+    [InlineData("Monowheel", false), InlineData("Super Pickaxe", false), InlineData("Super Hoover", false)]
+    [InlineData("Monowheel", true), InlineData("Super Pickaxe", true), InlineData("Super Hoover", true)]
+    public void The_marching_drum_waits_until_the_time_of_a_gift_is_over(string gift, bool isMarching)
+    {
+        Begin("free");
+        var hands = player.Hero.Get<CharacterEquipment>()!;
+        var drum = Find("Marching Drum").transform.Position;
+        EndGift("Monowheel");
+        Go(isMarching ? drum : new Vector3(0, 0, -14));
+        stage.Run(2);
+        Assert.Equal(isMarching, Held() == "Marching Drum");
+        Find(gift + " Offer").Get<EquipRV>()!.ReceiveReward();
+        stage.Run(4);
+        Go(drum);
+        stage.Run(2);
+        bool isRiding = player.Hero.Get<Player_Monowheel>()!.IsRiding;
+        Assert.Equal((gift == "Monowheel", gift == "Monowheel" ? "Pickaxe" : gift), (isRiding, Held()));
+        EndGift(gift);
+        stage.RunUntil(() => Held() == "Marching Drum");
+
+        string? Held() => hands.GetSlot(EquipmentItemType.Tool)?.Data.name;
+
+        static void EndGift(string name) => DiNodeExternal.Get<GameplayRewardsService>()!
+            .GetSharedData(Find(name + " Offer").Get<EquipRV>()!.reward.Type).AbilityTime = 0;
     }
 }

@@ -2,6 +2,7 @@ using Dunefall.Game.Core;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
@@ -89,6 +90,10 @@ public sealed class CharacterInventory : Component, IResourceRecipient, ISaveabl
 
     /// <summary>Adds a slot that stores more than an amount, such as the tier of a tool.</summary>
     public void AddCustomTypeItem(InventorySlot slot) => Collection.Add(slot);
+
+    /// <summary>Whether the hero has been lent anything but this item.</summary>
+    public bool HasLentBesides(EquipmentItem item) =>
+        Collection.FindSlot(slot => slot.element is EquipmentItem { IsLent: true } other && other != item) is not null;
 
     public int GetInventoryCount() => Collection.GetSlotsItemsCount();
     public int GetInventoryMaxCount() => Collection.MaxItems;

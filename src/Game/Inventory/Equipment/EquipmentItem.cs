@@ -44,6 +44,9 @@ public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemT
     }
 
     public int TiersCount => tiers.Length;
+
+    /// <summary>Whether its owner has the item only for a limited time.</summary>
+    public bool IsLent => FindNumber(0, VariableMagnitude.GameplayReward_EffectDuration) is not null;
     public override bool IsSaveable => isSaveable;
     public override Sprite? DefaultIcon => icon ?? tiers[0].icon;
     public override string GetLocalizedName() => LocalizationConfig.GetLocalizationFromKey(localizationKey, name);

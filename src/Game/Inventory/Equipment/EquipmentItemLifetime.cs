@@ -8,8 +8,8 @@ using Dunefall.Game.Inventory.Effects;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>Takes an item away from its owner after some time. This is an effect of owning the item, so the time also
-/// passes while the item isn't worn.</summary>
+/// <summary>Takes an item away from its owner after some time, or as soon as he is lent something else, so that he can
+/// use that. This is an effect of owning the item, so the time also passes while the item isn't worn.</summary>
 public sealed class EquipmentItemLifetime : GameplayEffect, IMagnitudeApplicationWithCalculator
 {
     /// <summary>Waits for the next frame in which no screen is open and no scene or camera flight is on. The time
@@ -41,7 +41,7 @@ public sealed class EquipmentItemLifetime : GameplayEffect, IMagnitudeApplicatio
         // Wait even if no time is left, because the item's other effects are only just being added.
         do
             yield return NextUse;
-        while ((left -= GameTime.deltaTime) > 0);
+        while ((left -= GameTime.deltaTime) > 0 && !inventory.HasLentBesides(equipmentItem));
         equipment.RemoveEquipment(equipmentItem);
         inventory.Collection.Remove(equipmentItem, 1, "");
     }

@@ -8,7 +8,8 @@ using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// <summary>Lets the hero take tools and clothes when he walks up to them.</summary>
+/// <summary>Lets the hero take tools and clothes when he walks up to them. As long as he has been lent something, he
+/// takes nothing else into his hands, because that would cost him a part of his time with it.</summary>
 public sealed class CharacterEquipPickupInteract : Component
 {
     EventBus? bus;
@@ -25,9 +26,10 @@ public sealed class CharacterEquipPickupInteract : Component
         bus = GetInParents<EventBus>(includeInactive: true);
     }
 
-    protected override void OnTriggerEnter(Collider other)
+    protected override void OnTriggerStay(Collider other)
     {
-        if (other.Get<EquipPickup>() is not { LockPickup: false } pickup)
+        if (other.Get<EquipPickup>() is not { LockPickup: false } pickup
+            || pickup.wearEquipAtPickup && inventory.HasLentBesides(pickup.equipmentItem))
             return;
         var action = new PickUpTarget.OnPickUpAction();
         action.SetTarget(other.sceneObject);
