@@ -556,8 +556,8 @@ public sealed class BringingHomeTests : InStory
         stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Home, seconds: 30);
         stage.Run(2);
         Assert.Equal(kinds, shown.Count);
-        Assert.Equal(before.Keys.Where(item => player.Has(item) > before[item]).Select(static item => item.name).Order(),
-            shown.ConvertAll(static one => one.key).Order());
+        var gained = before.Keys.Where(item => player.Has(item) > before[item]);
+        Assert.Equal(gained.Select(static item => item.name).Order(), shown.ConvertAll(static one => one.key).Order());
         Assert.All(shown, one =>
             Assert.Equal(player.Has((CommonItem)one.item!) - before[(CommonItem)one.item!], one.count));
     }

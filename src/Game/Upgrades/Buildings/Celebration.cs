@@ -95,8 +95,8 @@ public sealed class Celebration : Component, ITellsTexts
     }
 
     /// <summary>Celebrates as soon as the news has its turn. If the building can't be seen, the camera flies there
-    /// first, unless the player is busy for long, or the building <paramref name="wasFinishedInAbsence"/>. Several of
-    /// those could keep the camera away from the hero for long, so the news is all that comes of them.</summary>
+    /// first, unless the player is busy for long. If the building <paramref name="wasFinishedInAbsence"/>, there may be
+    /// several of them, so the camera stays with the hero.</summary>
     public void Play(bool wasFinishedInAbsence = false)
     {
         isComing = true;
@@ -132,7 +132,7 @@ public sealed class Celebration : Component, ITellsTexts
             opening?.Stop();
             hide?.Invoke();
         };
-        // Other news may have told the same.
+        // If another building has the same news, both share one message, and this one hasn't been celebrated yet.
         news.onSeen = () =>
         {
             if (isComing)
