@@ -150,7 +150,7 @@ static class Goal
 
     /// <summary>Make something disappear, such as a fire.</summary>
     public static Func<Things, Condition> GetRidOf(string name) => things =>
-        new IsSceneObjectDisabled { watched = things[name] };
+        new IsSceneObjectDisabled { watched = things[name], fire = things[name].GetInParents<PutOutObject>() };
 
     /// <summary>Leave a journey for home.</summary>
     public static Func<Things, Condition> LeaveForHome => things =>

@@ -11,8 +11,10 @@ using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Pulses;
 using Dunefall.Game.Upgrades.Craftables;
+using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Production.Works;
 
@@ -72,6 +74,9 @@ public sealed class PutOutObject : Component, ISaveable
 
     /// <summary>Raised when the last flames have died.</summary>
     public event Action? onBurntOut;
+
+    /// <summary>Where the hero gets on with the fire: at its price, and once that is paid, where he sprays.</summary>
+    public Place? Spot => upgradePanel.Get<PanelLook>()?.Spot ?? new(so.transform) { IsExact = true };
 
     bool IsBurning => fireFx.sceneObject.IsActive;
 
