@@ -36,6 +36,13 @@ static class JourneySteps
 
     public static Step FindKeys(string key, int count = 1, string at = Doors.Name, bool showHand = false) =>
         new(key, Have(Item.Key, count, at)) { picture = "i_key", text = $"Find {count} keys", showHand = showHand };
+
+    /// <summary>Asks for several keys of which one lies under sand.</summary>
+    public static Step DigForKeys(int count) => new("find_keys", Have(Item.Key, count, Doors.Name))
+    {
+        picture = "i_key", text = $"Search and dig for {count} keys", textKey = static _ => "dig_keys",
+    };
+
     public static Step OpenGate(string key, float pause = 0) =>
         new(key, Build(Doors.Name)) { picture = "gate_leaf", pause = pause };
 

@@ -25,7 +25,7 @@ static class StationStories
             },
             GoHome("take_them_home", "villager_hugo", Destinations.Hugo, Destinations.Nils)),
         Heart = new(
-            Arriving(FindKeys("find_keys", 3)), OpenGate("open_station_gate"),
+            Arriving(DigForKeys(3)), OpenGate("open_station_gate"),
             new("take_heart_seed", Have(Item.HeartSeed, 1))
             {
                 picture = "i_heart_seed", lookAt = "Platform Goal", pause = StationPrizes.SecondsOfGreen,
@@ -41,7 +41,7 @@ static class StationStories
             },
             GoHome("go_home")),
         Wagon = new(
-            Arriving(FindKeys("find_keys", 2)), OpenGate("open_station_gate"),
+            Arriving(DigForKeys(2)), OpenGate("open_station_gate"),
             OpenWagon(Break("Wagon Boards"), StationPrizes.SecondsOfRockets), OpenChest, GoHome("go_home")),
         Freight = new(
             Arriving(FindExtinguisher), PutOutFire, FindIron, RepairSignal(StationPrizes.SecondsOfFreight),
