@@ -416,7 +416,8 @@ public sealed class JourneyLevelTests : OnStage
         .. from item in SceneManager.FindAll<PickUpResource>()
            select $"{item.sceneObject.Path} isn't picked up",
         .. from mark in SceneManager.FindAll<RestingOnSand>()
-           select $"{mark.sceneObject.Path} still marks sand that is gone",
+           where mark.transform.Position.Y > 0
+           select $"{mark.sceneObject.Path} hangs in the air where sand has been",
         .. from door in SceneManager.FindAll<Door>()
            where !door.IsOpen
            select $"{door.sceneObject.Path} isn't open",

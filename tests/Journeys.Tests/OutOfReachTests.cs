@@ -89,7 +89,7 @@ public sealed class OutOfReachTests : InStory
     /// <summary>A lamp and its glow show where the key lies. An animal that goes home with the hero noses about
     /// there.</summary>
     [Fact]
-    public void A_buried_key_is_found_only_by_digging_and_then_nothing_marks_its_place_any_more()
+    public void A_buried_key_is_found_only_by_digging_and_then_the_light_over_it_goes_out_but_the_lamp_stays()
     {
         Arrival.At(Destinations.Station, 0, "Hugo", stage, folder);
         var key = SceneManager.FindAll<PickUpResource>().Single(static one => one.resourceType == Item.Key);
@@ -112,7 +112,8 @@ public sealed class OutOfReachTests : InStory
         player.WalkTo(place, near: 0.5f);
         stage.Run(1);
         Assert.Equal(1, player.Has(Item.Key));
-        Assert.All(marks, static one => Assert.False(one.sceneObject.IsActive));
+        Assert.Equal([("Glow", false), ("Mark", true)],
+            marks.Select(static one => (one.sceneObject.name, one.sceneObject.IsActive)).Order());
     }
 
     [Fact]

@@ -28,7 +28,12 @@ sealed record Dress
                 Mineable.OldTrunk, Mineable.DryTree, Mineable.DryTree, Mineable.DryTree,
                 Mineable.OldTrunk, Mineable.DryTree, Mineable.OldTrunk, Mineable.DryTree,
             ],
-            HallChests = [new(4.2f, -1.7f), new(-8.6f, -0.4f)], Marks = ["cart_wheel", "palm_1", "pots", "straw_hat"],
+            HallChests = [new(4.2f, -1.7f), new(-8.6f, -0.4f)],
+            Marks =
+            [
+                ("cart_wheel", new(0.8f, 0.3f)), ("palm_1", new(0.7f, 0.7f)), ("pots", new(1.5f, 0.8f)),
+                ("straw_hat", new(0.7f, 0.7f)),
+            ],
             CampMark = "silo", Signs = ("fence", "old_trunk_1"), Engines = RanchCells.Engines, EngineTurnDegrees = 77,
             SmallScenes = LuckySpots.Ranch, HallLuckySpot = new(-2.2f, -1.9f),
         },
@@ -53,7 +58,11 @@ sealed record Dress
                 Mineable.Rubble, Mineable.IronVein, Mineable.Rubble, Mineable.IronVein,
             ],
             HallChests = [new(2.9f, 2.5f), new(-6.4f, -7.2f)], ChestLevel = 3,
-            Marks = ["signal_arm", "station_sign", "suitcase", "station_lamp"],
+            Marks =
+            [
+                ("signal_arm", default), ("station_sign", new(2.5f, 0.3f)), ("suitcase", new(0.8f, 0.4f)),
+                ("station_lamp", new(0.5f, 0.5f)),
+            ],
             OverTheKey = StationCells.Glow, CampMark = "fire_box", Signs = ("railing", "iron_vein_1"),
             Engines = StationCells.Engines, EngineTurnDegrees = 180,
             SmallScenes = LuckySpots.Station, HallLuckySpot = new(8.3f, -6.8f),
@@ -119,8 +128,9 @@ sealed record Dress
     public required Func<string, SceneObject>[] SmallScenes;
     public required Vector2 HallLuckySpot;
 
-    /// <summary>Models that stick out of the dune, each above something buried. The last one marks the key.</summary>
-    public required string[] Marks;
+    /// <summary>Models that stick out of the dune, each above something buried. The last one marks the key. The size is
+    /// the ground that a model blocks once it has been dug out, in metres; a flat one blocks none.</summary>
+    public required (string model, Vector2 size)[] Marks;
 
     /// <summary>Makes a light on the sand above the dune's key, if this dress has one.</summary>
     public Func<Vector2, SceneObject>? OverTheKey;
@@ -134,7 +144,7 @@ sealed record Dress
     public string MarkOf(char cell) => cell switch
     {
         'C' => CampMark,
-        'D' => Marks[^1],
+        'D' => Marks[^1].model,
         'S' => Signs.scrap,
         'W' => "engine",
         _ => Signs.grove,

@@ -1,5 +1,7 @@
 using Dunefall.Content.Items;
+using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Items;
@@ -8,6 +10,7 @@ using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Journeys;
 
@@ -20,14 +23,30 @@ static class Hiding
         isKey ? KeyAt(name, at, Lying) : Find.Lying(Item.Coin, 5, new Vector3(at.X, 0, at.Y), name);
 
     /// <summary>Makes a thing that sticks out of the sand just behind something buried, so that the player knows where
-    /// to dig.</summary>
-    public static SceneObject Mark(string model, Vector2 thing)
+    /// to dig. Once he has dug it out, it stands on the ground and blocks the way there.</summary>
+    public static SceneObject Mark((string model, Vector2 size) mark, Vector2 thing)
     {
         const float behindMetres = 1.1f;
+        const float bodyMetres = 2;
+        var body = Prop.Late(new SceneObject("Body", layer: Layers.Wall)
+        {
+            new BoxCollider
+            {
+                size = new Vector3(mark.size.X, bodyMetres, mark.size.Y), center = new Vector3(0, bodyMetres / 2, 0)
+            },
+        });
+        body.SetActive(false);
+        var letOut = new DisableCollidersIfPlayerInside();
+        var resting = new RestingOnSand();
+        resting.onGround += () =>
+        {
+            body.SetActive(mark.size != default);
+            letOut.StartCheck();
+        };
         return new("Mark", new Vector3(thing.X, 0, thing.Y + behindMetres))
         {
-            new RestingOnSand { marked = new Vector3(0, 0, -behindMetres) },
-            new SceneObject("View", yaw: thing.X * 40) { new MeshView { model = model } },
+            resting, letOut,
+            new SceneObject("View", yaw: thing.X * 40) { new MeshView { model = mark.model }, body },
         };
     }
 

@@ -145,7 +145,8 @@ sealed class Surroundings
     static bool Moves(MeshView view) =>
         view.GetInParents<Animator>() is not null || view.GetInParents<PlayerRoot>() is not null
         || view.GetInParents<PickUpResource>() is not null || view.GetInParents<EquipPickup>() is not null
-        || view.GetInParents<RestingOnSand>() is not null || view.GetInParents<PassingBy>() is not null;
+        || view.GetInParents<RestingOnSand>() is { transform.Position.Y: > 0 }
+        || view.GetInParents<PassingBy>() is not null;
 
     sealed class Thing(MeshView view)
     {

@@ -1,5 +1,6 @@
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Tweens;
 using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Journeys.Station;
@@ -65,12 +66,19 @@ public static class StationCells
         return dune;
     }
 
-    /// <summary>Makes the light of a lamp that still burns under the great dune.</summary>
-    public static SceneObject Glow(Vector2 place) => new("Glow", new Vector3(place.X, 0, place.Y))
+    /// <summary>Makes the light of a lamp that still burns under the great dune. It goes out when the hero digs
+    /// there.</summary>
+    public static SceneObject Glow(Vector2 place)
     {
-        new RestingOnSand { marked = default },
-        new LampGlow { core = 0, radius = 0, pool = 3.4f, height = 0, flicker = 0.35f },
-    };
+        const float secondsToGoOut = 0.3f;
+        var resting = new RestingOnSand();
+        SceneObject glow = new("Glow", new Vector3(place.X, 0, place.Y))
+        {
+            resting, new LampGlow { core = 0, radius = 0, pool = 3.4f, height = 0, flicker = 0.35f },
+        };
+        resting.onGround += () => glow.transform.TweenScale(0, secondsToGoOut).OnComplete(() => glow.SetActive(false));
+        return glow;
+    }
 
     /// <summary>The cell with veins of iron, and railings whose only gap is blocked by one of them.</summary>
     public static SceneObject Grove(bool isAwake = true) => new("Station Grove")

@@ -1,46 +1,42 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Lies on the sand above something buried, and sinks as the hero digs. It disappears once the buried thing is
-/// uncovered.</summary>
+/// <summary>Lies on the sand above something buried, and sinks as the hero digs, until it comes to rest on the
+/// ground.</summary>
 public sealed class RestingOnSand : Component
 {
     const float SinkingMetresPerSecond = 3;
+
+    /// <summary>Sand that isn't higher than this counts as none.</summary>
     const float BareMetres = 0.12f;
-    const float SecondsToDisappear = 0.3f;
 
     SandSurface? sand;
+    bool isOnGround;
 
-    /// <summary>Position of the buried thing, relative to this object.</summary>
-    public required Vector3 marked;
+    /// <summary>Raised when hardly any sand is left below the object. After a restart, that may be at once.</summary>
+    public event Action? onGround;
 
     protected override void OnStart()
     {
-        sand = SceneManager.Active.FindAll<SandSurface>().Find(IsBurying);
-        sceneObject.SetActive(sand is not null);
+        sand = SceneManager.Active.FindAll<SandSurface>().Find(one => Height(one) > BareMetres);
         Rest(0);
     }
 
     protected override void Update()
     {
         Rest(transform.Position.Y - SinkingMetresPerSecond * GameTime.deltaTime);
-        if (IsBurying(sand!))
+        if (isOnGround || transform.Position.Y > BareMetres)
             return;
-        Enabled = false;
-        transform.TweenScale(0, SecondsToDisappear).SetEase(Ease.InBack).OnComplete(() => sceneObject.SetActive(false));
+        isOnGround = true;
+        onGround?.Invoke();
     }
 
-    bool IsBurying(SandSurface sand) => Height(sand, transform.Position + marked) > BareMetres;
+    void Rest(float least) => transform.Position = transform.Position with { Y = MathF.Max(least, Height(sand)) };
 
-    void Rest(float least) =>
-        transform.Position =
-            transform.Position with { Y = MathF.Max(least, sand is null ? 0 : Height(sand, transform.Position)) };
-
-    /// <summary>Returns the height of the sand at a place, or 0 where there is none. The height of the field itself is
-    /// included, because the last remains of a dune sink into the ground as a whole.</summary>
-    static float Height(SandSurface sand, Vector3 place) =>
-        sand == null || !sand.sceneObject.IsActive ? 0 : MathF.Max(0, sand.HeightAt(place) + sand.transform.Position.Y);
+    /// <summary>Returns the height of the sand below the object, or 0 where there is none. The height of the field
+    /// itself is included, because the last remains of a dune sink into the ground as a whole.</summary>
+    float Height(SandSurface? sand) => sand == null || !sand!.sceneObject.IsActive ? 0
+        : MathF.Max(0, sand!.HeightAt(transform.Position) + sand.transform.Position.Y);
 }
