@@ -112,10 +112,13 @@ public sealed class NewsTests : InStory
         Assert.False(isCovered);
     }
 
-    /// <summary>Leads the hero to the card with the offer on an upright screen, and returns the card.</summary>
+    /// <summary>Leads the hero to the card with the offer on an upright screen, and returns the card. A chest doesn't
+    /// appear once he is beside it, so he comes from farther away.</summary>
     RectTransform ComeToOffer(Vector3 place, string offer = "Super Pickaxe Offer")
     {
         Screen.Resize(540, 960);
+        Go(place - new Vector3(0, 0, 5));
+        stage.Run(1);
         Go(place);
         stage.RunUntil(static () => Spotlight.IsFree, seconds: 30);
         stage.Run(4);

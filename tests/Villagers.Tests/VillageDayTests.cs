@@ -349,11 +349,13 @@ public sealed class VillageDayTests : InStory
         Assert.InRange(fastestMetresPerSecond, 6, 12);
     }
 
-    /// <summary>A change of the ground would make all villagers look for a new path.</summary>
+    /// <summary>A change of the ground would make all villagers look for a new path. The gold chest nearby changes it,
+    /// so it has to be there before.</summary>
     [Fact]
     public void Beating_the_big_drum_does_not_change_the_ground_for_the_path_search()
     {
         Begin("free");
+        Go(Find("Gold Chest Green").transform.Position - new Vector3(0, 0, 4));
         stage.Run(2);
         var drum = Find("Big Drum");
         var look = drum.GetInChildren<MeshView>()!.transform;

@@ -66,6 +66,7 @@ static class GoldChestPlace
         {
             chestOpen = AudioClips.Find("gold_open"), chestIdle = AudioClips.FindAll("gold_idle"), audioSource = voice
         };
+        var ground = new NavigationObstacle { size = new Vector3(1.2f, 1, 0.8f) };
         var view = new SceneObject("View", yaw: FacingDegrees)
         {
             new SceneObject("Chest", scale: 1.25f) { animator, sounds, new PeopleView { model = "gold_chest" } },
@@ -73,18 +74,17 @@ static class GoldChestPlace
             new SceneObject("Body", layer: Layers.Wall)
             {
                 new CapsuleCollider { radius = 0.6f, height = 3, center = new Vector3(0, 1, 0) },
-                new NavigationObstacle { size = new Vector3(1.2f, 1, 0.8f) },
+                ground,
             },
         };
         var ui = new SceneObject("Offer") { offered, card };
         var chest = new GoldChestRV
         {
             config = Config, coin = Item.Coin, pickaxe = Tool.Pickaxe, reward = reward,
-            view = view, ui = ui, animator = animator, fxOpen = glitter,
+            view = view, ground = ground, ui = ui, animator = animator, fxOpen = glitter,
             showChestRadius = near, showPopupRadius = offered, countLabel = amount, chestDrop = drop,
             cameraChecker = sounds, chestAppear = AudioClips.Find("ui_gift"), SpatialBlend = 0.5f,
         };
-        near.onShow += chest.TrySpawn;
         offered.onShow += reward.ScreenRewardTrackOffer;
         film.OnGet += reward.UseRewardTrackOffer;
         film.OnGet += chest.ReceiveReward;

@@ -5,6 +5,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Production.Trade;
 
 namespace Dunefall.Content.Home;
@@ -14,7 +15,13 @@ static class Customers
 {
     const float SecondsBetweenCustomers = 30;
 
+    /// <summary>Metres from the hero within which no customer appears.</summary>
+    const float ReachMetres = 2;
+
     static readonly Vector3 overHead = new(0, 2.7f, 0);
+
+    /// <summary>Offset from the gate to where customers appear while the hero stands in the gate.</summary>
+    static readonly Vector3 downTheRoad = new(0, 0, -5);
 
     public static SceneObject Of(ShopBase shop)
     {
@@ -65,7 +72,9 @@ static class Customers
                 ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Gold, Palette.GoldLip),
                 Ui.Object("Coin", Anchor.Left.By(0.5f, 0.5f), new Vector2(60), default, coin)));
         var goods = Armful(shop.Goods);
-        var buyer = Walker.Create(NameOf(manner), manner, waypoints[0].Position, speed: 2, goods);
+        var gate = waypoints[0].Position;
+        var start = RoomToAppear.At(gate, ReachMetres) ? gate : gate + downTheRoad;
+        var buyer = Walker.Create(NameOf(manner), manner, start, speed: 2, goods);
         buyer.Add(
             Bubble.Over(out var emotion), buys,
             new Buyer

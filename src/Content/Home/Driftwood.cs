@@ -1,5 +1,6 @@
 using Dunefall.Content.Items;
 using Dunefall.Game.Places;
+using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Content.Home;
@@ -9,6 +10,9 @@ namespace Dunefall.Content.Home;
 static class Driftwood
 {
     const float SecondsBetweenPieces = 15;
+
+    /// <summary>Metres from the hero within which he would pick up a piece at once.</summary>
+    const float ReachMetres = 2;
 
     /// <summary>Point around which Rufus strolls while he waits for wood: away from the wood itself, and from the price
     /// board of the first house, which lies between the two.</summary>
@@ -32,11 +36,12 @@ static class Driftwood
         return ground;
     }
 
-    /// <summary>Puts a piece of wood at a place, unless one lies there already. When somebody picks it up, it returns
-    /// to its pool, and the place is free again.</summary>
+    /// <summary>Puts a piece of wood at a place, unless one lies there already or the hero stands there. When somebody
+    /// picks it up, it returns to its pool, and the place is free again.</summary>
     static void SetFree(Transform place)
     {
-        if (place.Children.Length > 0 || Item.Wood.CreatePickUpObject(1) is not { } piece)
+        if (place.Children.Length > 0 || !RoomToAppear.At(place.Position, ReachMetres)
+            || Item.Wood.CreatePickUpObject(1) is not { } piece)
             return;
         piece.transform.SetParent(place);
         piece.transform.LocalPosition = Vector3.Zero;

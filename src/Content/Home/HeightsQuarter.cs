@@ -1,4 +1,5 @@
 using Dunefall.Content.Buildings;
+using Dunefall.Content.Journeys;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Villagers;
@@ -55,7 +56,7 @@ public static class HeightsQuarter
         resource.onFelled += _ =>
         {
             glitter.Enabled = false;
-            chest.SetActive(true);
+            MakeWay.Show(chest);
         };
         resource.onFelledNotLoaded += _ => chest.transform.TweenJump(chest.transform.Position, 1.6f, 1, 0.6f);
         return new SceneObject("Treasure Place", new Vector3(x, 0, z))

@@ -1,6 +1,7 @@
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player;
 
@@ -26,6 +27,17 @@ static class MakeWay
         var at = place.transform.InversePoint(Hero.transform.Position);
         if (at.X > southWest.X && at.Z > southWest.Y && at.X < northEast.X && at.Z < northEast.Y)
             Jump(place.transform.Point(aside(at)), static () => { });
+    }
+
+    /// <summary>Shows a thing. If the hero stands where it is solid, he jumps aside. While a place is loaded, he stays
+    /// where he was, because everything that he sees again has been there before.</summary>
+    public static void Show(SceneObject thing)
+    {
+        thing.SetActive(true);
+        if (User.GetInput().IsPlaceSeen && Hero.transform.Position is var place
+            && thing.GetAllInChildren<NavigationObstacle>().Exists(one => one.area is null && one.Covers(place))
+            && NavigationWorld.FindNearest(place, out var free, areas: GroundKinds.BehindTheHero))
+            Jump(free, static () => { });
     }
 
     /// <summary>Calls <paramref name="rest"/>, which puts something solid at a place of the world. If the hero stands

@@ -1,5 +1,6 @@
 using Dunefall.Content.Home;
 using Dunefall.Content.Interface.Journeys;
+using Dunefall.Content.Journeys;
 using Dunefall.Content.Recipes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Crafting;
@@ -24,8 +25,9 @@ static class Deed
 {
     const float SecondsBeforeQuestion = 3.5f;
 
-    /// <summary>Shows something.</summary>
-    public static Func<Things, GameAction> Show(string name) => things => new SetActiveGO { go = things[name] };
+    /// <summary>Shows something. If it is solid and the hero stands in its place, he jumps aside.</summary>
+    public static Func<Things, GameAction> Show(string name) => things =>
+        new CustomAction { onActionFire = () => MakeWay.Show(things[name]) };
 
     /// <summary>Lets a newcomer arrive in the village. A villager brings his friends along.</summary>
     public static Func<Things, GameAction> Arrive(string newcomer) => Show(Newcomers.ArrivalOf(newcomer));

@@ -23,19 +23,22 @@ public sealed class NavigationObstacle : Component
 
     public void LookAgain() => NavigationWorld.Changed();
 
-    /// <summary>Returns whether an agent stands where the obstacle is, or where it would be if it were enabled. Agents
-    /// that something else moves, such as the hero's, don't count.</summary>
+    /// <summary>Returns whether somebody who stands at a place would be in the obstacle.</summary>
+    public bool Covers(Vector3 place) => Spread().Contains(place);
+
+    /// <summary>Returns whether an agent stands where the obstacle is, or where it would be if it were
+    /// enabled.</summary>
     public bool IsOccupied()
     {
         var place = Spread();
         foreach (var agent in NavigationWorld.Agents)
-            if (agent.updatePosition && place.Contains(agent.transform.Position))
+            if (place.Contains(agent.transform.Position))
                 return true;
         return false;
     }
 
     /// <summary>Returns whether an agent who stands where the obstacle would be could no longer come to a point if it
-    /// were enabled.</summary>
+    /// were enabled. Agents that something else moves, such as the hero's, don't count.</summary>
     public bool ShutsIn(Vector3 point)
     {
         var place = Spread();

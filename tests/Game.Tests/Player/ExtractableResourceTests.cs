@@ -125,15 +125,17 @@ public sealed class ExtractableResourceTests : OnStage
         });
     }
 
-    /// <summary>A villager who follows the hero could be shut in between the rock and a wall for good.</summary>
-    [Fact]
-    public void A_felled_rock_does_not_grow_back_while_somebody_stands_in_its_place()
+    /// <summary>A villager who follows the hero could be shut in between the rock and a wall for good. The hero's agent
+    /// doesn't move him.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_felled_rock_does_not_grow_back_while_a_villager_or_the_hero_stands_in_its_place(bool isVillager)
     {
         var rock = Rock.Compose();
         rock.felledStateDuration = 2;
         rock.sceneObject.Add(rock.navigationObstacle = new NavigationObstacle());
         Place(rock).Strike(99);
-        var person = stage.Add(new NavigationAgent());
+        var person = stage.Add(new NavigationAgent { updatePosition = isVillager });
         stage.Run(3);
         Assert.True(rock.IsFelled());
         person.transform.Position = new Vector3(2, 0, 0);

@@ -10,6 +10,7 @@ using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Riding;
+using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Quests.Steps;
 using Xunit;
@@ -64,6 +65,8 @@ public sealed class GiftPlaceTests : InStory
         stage.Run(6);
         Screen.Resize(540, 960);
         var place = Find(gift).transform.Position;
+        Go(place + new Vector3(0, 0, -4));
+        stage.Run(1);
         foreach (var (x, z) in new[] { (0, -1.7f), (1.2f, -1.2f), (1.7f, 0), (0, 1.7f), (-1.7f, 0) })
         {
             Go(place + new Vector3(x, 0, z));
@@ -90,9 +93,31 @@ public sealed class GiftPlaceTests : InStory
         stage.Run(1);
         Assert.Empty(SceneManager.FindAll<GoldChestRV>().FindAll(static one => one.view.ActiveSelf));
         var next = Find("Gold Chest Green");
-        Go(next.transform.Position + new Vector3(0, 0, -2));
+        Go(next.transform.Position + new Vector3(0, 0, -4));
         stage.Run(1);
         Assert.True(next.Get<GoldChestRV>()!.view.ActiveSelf);
+    }
+
+    /// <summary>The chest's place lies in the sand. It would push the hero aside, and hang its card over what he still
+    /// has to dig.</summary>
+    [Fact]
+    public void A_gold_chest_appears_neither_where_the_hero_digs_nor_beside_him()
+    {
+        Begin("heights_sand");
+        var chest = Find("Gold Chest Heights").Get<GoldChestRV>()!;
+        var place = chest.transform.Position;
+        Go(place + new Vector3(-1, 0, -2));
+        player.WalkTo(place);
+        player.WalkTo(place + new Vector3(-4, 0, 0));
+        stage.Run(1);
+        Assert.Null(SandPlaneGameplay.Over(place));
+        Assert.False(chest.view.ActiveSelf);
+        Go(place + new Vector3(-1.5f, 0, 0));
+        Find("Sand Heights").Get<SandPlaneGameplay>()!.ForceClean();
+        stage.Run(3);
+        Assert.False(chest.view.ActiveSelf);
+        player.WalkTo(place + new Vector3(-5, 0, 0));
+        stage.RunUntil(() => chest.view.ActiveSelf, seconds: 2);
     }
 
     [Fact]

@@ -204,6 +204,20 @@ public sealed class MiningTests : InStory
         Assert.Contains("Mount", (string[])[figure.Current().Name, figure.Next().Name]);
     }
 
+    [Fact]
+    public void A_cart_waits_some_seconds_for_the_hero_to_leave_its_place_but_not_for_ever()
+    {
+        Begin("green_sand");
+        var cart = Cart;
+        Go(cart.transform.Position - new Vector3(0, 0, 1.3f));
+        cart.Crush();
+        Go(cart.transform.Position with { Y = 0 });
+        stage.Run(cart.felledStateDuration + 2);
+        Assert.True(cart.IsFelled());
+        stage.RunUntil(() => !cart.IsFelled(), seconds: 10);
+        player.WalkTo(cart.transform.Position + new Vector3(0, 0, 3));
+    }
+
     /// <summary>A follower stays behind the hero, also where a cart has stood. The hero would wait in vain.</summary>
     [Fact]
     public void A_cart_grows_back_although_a_villager_who_follows_the_hero_stands_in_its_place()

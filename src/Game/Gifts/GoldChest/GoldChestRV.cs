@@ -1,6 +1,7 @@
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
@@ -8,6 +9,7 @@ using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Sounds;
 
@@ -29,6 +31,9 @@ public sealed class GoldChestRV : Component
     bool isOpen;
     int? shownAmount;
 
+    /// <summary>Whether the hero has come near, and a chest may still appear because of that.</summary>
+    bool isDue;
+
     public required GoldChestConfig config;
     public required CommonItem coin;
     public required EquipmentItem pickaxe;
@@ -36,6 +41,9 @@ public sealed class GoldChestRV : Component
 
     /// <summary>The visible part of the chest.</summary>
     public required SceneObject view;
+
+    /// <summary>The ground that the chest takes up.</summary>
+    public required NavigationObstacle ground;
 
     /// <summary>The offer above the chest.</summary>
     public required SceneObject ui;
@@ -72,6 +80,8 @@ public sealed class GoldChestRV : Component
         chestDrop.onThrown += Promised.Take;
         showChestRadius.PlayerDistance = config.ShowChestRadius;
         showPopupRadius.PlayerDistance = config.ShowPopupRadius;
+        showChestRadius.onShow += () => isDue = true;
+        showChestRadius.onHide += () => isDue = false;
         reward.cooldown = config.Cooldown;
     }
 
@@ -79,6 +89,10 @@ public sealed class GoldChestRV : Component
     {
         if (shownAmount != Amount)
             countLabel.text = $"+{shownAmount = Amount}";
+        if (!isDue || !RoomToAppear.For(ground, reach: config.ShowPopupRadius))
+            return;
+        isDue = false;
+        TrySpawn();
     }
 
     /// <summary>Shows the chest, unless it is already there or the player still has to wait for the next chest or

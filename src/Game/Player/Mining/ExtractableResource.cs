@@ -9,6 +9,7 @@ using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
 
@@ -256,7 +257,7 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
         stateTime += GameTime.deltaTime;
         if (stateTime <= felledStateDuration)
             return;
-        if (navigationObstacle != null && navigationObstacle!.IsOccupied())
+        if (navigationObstacle != null && !RoomToAppear.For(navigationObstacle!))
         {
             if (stateTime <= felledStateDuration + SecondsToWait)
                 return;

@@ -186,6 +186,18 @@ public sealed class SandPlaneGameplay : Component, ISaveable, IReach
         return null;
     }
 
+    /// <summary>Returns whether there is still something to dig within some metres of a place.</summary>
+    public static bool IsLeftAround(Vector3 place, float metres)
+    {
+        foreach (var one in World.actualWorld?.All<SandPlaneGameplay>() ?? [])
+            if (one is { IsCleaned: false, sceneObject.IsActive: true })
+                for (float x = -metres; x <= metres; x++)
+                    for (float z = -metres; z <= metres; z++)
+                        if (one.IsSandAround(place + new Vector3(x, 0, z)))
+                            return true;
+        return false;
+    }
+
     /// <summary>Returns the nearest place with sand that the hero can touch, or null if there is none. Sand may also be
     /// left under rocks and wrecks. The way to the place ends where the sand begins.</summary>
     public Place? FindPlace(Vector3 hero)
