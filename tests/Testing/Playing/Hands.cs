@@ -26,7 +26,7 @@ sealed class Hands
     const float ReachMetres = 1.9f;
 
     /// <summary>Metres from a machine or a pile at which the player uses it.</summary>
-    const float MachineMetres = 1;
+    const float MachineMetres = 1.2f;
 
     /// <summary>Metres that the player walks at most for something that he doesn't need at the moment.</summary>
     const float DetourMetres = 14;
