@@ -7,7 +7,7 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>Moves the hero out of the way of things that roll or fall.</summary>
+/// <summary>Moves the hero out of the way of things that roll, fall or appear.</summary>
 static class MakeWay
 {
     /// <summary>Directions in which the hero may jump aside, in degrees, in the order in which they are
