@@ -10,17 +10,13 @@ sealed unsafe class Gamepad(SDL_JoystickID number) : IDisposable
     /// <summary>Nanoseconds within which a new gamepad reports what is already pushed.</summary>
     const ulong LongestGreeting = 100_000_000;
 
-    /// <summary>How far a stick moves before it counts, as a share of its full way. Few sticks rest exactly in the
-    /// middle.</summary>
-    const float StickDeadZone = 0.2f;
-
     /// <summary>Nanoseconds that a gamepad may take to begin a vibration. Meanwhile, the library reads no gamepad, and
     /// the hero runs on.</summary>
     const ulong LongestDelay = 200_000_000;
 
     readonly SDL_Gamepad* device = SDL_OpenGamepad(number);
     readonly ulong pluggedIn = SDL_GetTicksNS();
-    bool hasStickRested;
+    readonly Stick stick = new();
     bool isSlow;
 
     bool IsNew => SDL_GetTicksNS() < pluggedIn + LongestGreeting;
@@ -40,14 +36,12 @@ sealed unsafe class Gamepad(SDL_JoystickID number) : IDisposable
     /// <summary>Returns where the left stick points, with a length of at most 1 and y upwards.</summary>
     public Vector2 ReadStick()
     {
-        var stick = new Vector2(
+        if (IsNew)
+            return Vector2.Zero;
+        var position = new Vector2(
             SDL_GetGamepadAxis(device, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX),
             -SDL_GetGamepadAxis(device, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY)) / short.MaxValue;
-        float push = stick.Length();
-        hasStickRested |= push <= StickDeadZone && !IsNew;
-        return push <= StickDeadZone || !hasStickRested
-            ? Vector2.Zero
-            : stick / push * Math.Min(1, (push - StickDeadZone) / (1 - StickDeadZone));
+        return stick.Read(position, SDL_GetTicksNS() / 1e9);
     }
 
     /// <summary>Vibrates with a force of up to 65,535. A gamepad that has taken too long for it once doesn't vibrate
