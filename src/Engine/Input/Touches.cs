@@ -45,6 +45,19 @@ public static class Touches
     /// <summary>Lets keys and stick that are being held count as newly pressed from the next frame on.</summary>
     public static void SteerAnew() => steering.Lift();
 
+    /// <summary>Makes a finger the first one, and lifts those of keys, stick and wheel until it has left the
+    /// screen.</summary>
+    public static void TakeOver(int index)
+    {
+        var finger = touches[index];
+        touches.AsSpan(0, index).CopyTo(touches.AsSpan(1));
+        touches[0] = finger;
+        for (int i = 1; i < Count; i++)
+            if (touches[i].IsVirtual)
+                touches[i] = touches[i] with { Phase = TouchPhase.Ended };
+        steering.Lift();
+    }
+
     internal static void Read(IInputDevices? devices)
     {
         if (devices is not null)

@@ -112,6 +112,43 @@ public sealed class UserInputTests : OnStage
         }
     }
 
+    /// <summary>A stick may lie a little beside its middle all the time.</summary>
+    [Theory]
+    [InlineData(0.03f, 900, 200, true), InlineData(1, 900, 200, true), InlineData(0.03f, 640, 360, true)]
+    [InlineData(1, 640, 360, true), InlineData(1, 10, 10, false)]
+    public void A_finger_takes_over_from_keys_and_stick_unless_it_presses_a_button(float push, float x, float y,
+        bool takesOver)
+    {
+        stage.Add(new SceneObject("Eye", at: new Vector3(0, 0, -5)) { new Camera() });
+        stage.Add(Ui.InWorld("Board", default, new Vector2(100), 0, new Image { isTouchTarget = true }));
+        stage.Add(Ui.OnScreen("Interface",
+            Ui.Object("Panel", Anchor.BottomLeft, new Vector2(100), default, new Image { isTouchTarget = true })));
+        Touches.Script.Steer(new Vector2(push, 0));
+        stage.Frames(3);
+        Touches.Script.Press(new Vector2(x, y));
+        stage.Frames();
+        Touches.Script.Move(new Vector2(x, y) + Pixels(0, 0.75f));
+        stage.Frames(2);
+        var wanted = takesOver ? Vector2.UnitY : new Vector2(push, 0);
+        Assert.InRange(Vector2.Distance(wanted, input.JoystickDirection), 0, 0.001f);
+        Touches.Script.Release();
+        stage.Frames(4);
+        Assert.Equal(push, input.JoystickDirection.X, 1e-4);
+    }
+
+    /// <summary>A player who walks with keys may tap a villager.</summary>
+    [Fact]
+    public void A_tap_counts_while_keys_steer()
+    {
+        Touches.Script.Steer(Vector2.UnitX);
+        stage.Frames(3);
+        int taps = 0;
+        input.onTap += () => taps++;
+        Touches.Script.Press(new Vector2(900, 200));
+        stage.Frames();
+        Assert.Equal(1, taps);
+    }
+
     /// <summary>The player can't steer during a flight of the camera. A finger that is held all the time steers on
     /// afterwards, while a new one steers from where it came down.</summary>
     [Theory]

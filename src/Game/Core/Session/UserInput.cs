@@ -80,8 +80,11 @@ public sealed class UserInput : Component
         // Touches are noted even while input is off, so that a finger steers from where it came down as soon as input
         // is on again. A finger that is held while a curtain lifts counts as put down at that moment.
         for (int i = 0; i < Touches.Count; i++)
+        {
             if (Touches.Get(i).Phase == TouchPhase.Began || wasHidden && !isHidden && IsRunning(i))
                 Begin(i);
+            Follow(i);
+        }
         if (Touches.Count > 0)
             first = grips.GetValueOrDefault(Touches.Get(0).Id, first);
         if (!inputEnabled || isHidden)
@@ -89,11 +92,6 @@ public sealed class UserInput : Component
             StopAllInput();
             Touches.SteerAnew();
             return;
-        }
-        if (first.worldButtonTouched is { } start && TouchRunning() && Ui.IsDrag(start, GetTouchPosition(0)))
-        {
-            first.inputProcessing = true;
-            first.worldButtonTouched = null;
         }
         if (!first.inputProcessing)
             return;
@@ -195,6 +193,22 @@ public sealed class UserInput : Component
             joystickLastInputPosition = GetRelativeTouchPosition(touchID),
             worldButtonTouched = under?.GetInParents<Canvas>() is { isInWorld: true } ? touch.Position : null,
         };
+    }
+
+    /// <summary>Lets a finger steer once it drags on from a button of the world. A finger that steers takes over from
+    /// keys and stick, which may be pushed by accident.</summary>
+    void Follow(int touchID)
+    {
+        var touch = Touches.Get(touchID);
+        if (touch.IsVirtual || !touch.IsDown || !grips.TryGetValue(touch.Id, out var grip))
+            return;
+        if (grip.worldButtonTouched is { } start && Ui.IsDrag(start, touch.Position))
+        {
+            grip.inputProcessing = true;
+            grip.worldButtonTouched = null;
+        }
+        if (grip.inputProcessing && Touches.Get(0).IsVirtual)
+            Touches.TakeOver(touchID);
     }
 
     void StopAllInput()
