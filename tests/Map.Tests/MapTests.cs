@@ -52,6 +52,22 @@ public sealed class MapTests : InStory
         Assert.True(Vector3.Dot(Vector3.Normalize(further), Vector3.Normalize(new Vector3(drag.X, 0, drag.Y))) > 0.9f);
     }
 
+    [Fact]
+    public void The_map_does_not_jump_when_the_window_changes_while_a_finger_holds_it()
+    {
+        Open("free");
+        stage.Run(0.25);
+        Vector2 from = new(900, 300);
+        Touches.Script.Press(from);
+        stage.Frames(3);
+        var place = Map.DragTransform.transform.Position;
+        Screen.Resize(1920, 1060);
+        stage.Frames(2);
+        Touches.Script.Move(from + new Vector2(161, 111));
+        stage.Frames(2);
+        Assert.InRange(Vector3.Distance(place, Map.DragTransform.transform.Position), 0, 0.1f);
+    }
+
     /// <summary>The wheel acts as two fingers, which are still down when the mouse is pressed.</summary>
     [Fact]
     public void The_map_follows_a_mouse_that_is_pressed_right_after_its_wheel_was_turned()

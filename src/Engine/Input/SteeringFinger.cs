@@ -11,6 +11,8 @@ internal sealed class SteeringFinger
     /// <summary>Canvas units by which full steering pulls the finger.</summary>
     const float Travel = 75;
 
+    Vector2 home;
+    Vector2 middle;
     bool isDown;
     bool wasLifted;
 
@@ -25,9 +27,14 @@ internal sealed class SteeringFinger
             isDown = wasLifted = false;
             return;
         }
+        // Steering is measured from the middle of the screen. When the window changes, the finger moves along with
+        // that, or the change would pull it.
+        if (!isDown)
+            (home, middle) = (Home, Canvas.ScreenSize / 2);
+        var place = home + (Canvas.ScreenSize / 2 - middle);
         var pull = isDown ? direction * Travel : Vector2.Zero;
         isDown = true;
-        fingers[count++] = new Finger(Id, (Home + pull) * Canvas.PixelsPerUnit);
+        fingers[count++] = new Finger(Id, (place + pull) * Canvas.PixelsPerUnit);
     }
 
     /// <summary>Lifts the finger for at least one frame. Keys that are still held then put it down again.</summary>

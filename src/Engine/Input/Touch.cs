@@ -17,4 +17,9 @@ public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Position)
     /// <summary>True if keys, stick or wheel make this touch. Such a touch steers and zooms but presses no buttons, so
     /// what lies where it comes down doesn't matter.</summary>
     public bool IsVirtual => Id < 0;
+
+    /// <summary>True from the moment at which the window changes under a finger until the finger has moved. Its former
+    /// position says nothing any more, so whatever it does is measured from the new one. A mouse reports that only when
+    /// it moves.</summary>
+    public bool StartsAnew { get; init; }
 }

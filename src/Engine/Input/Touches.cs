@@ -11,6 +11,7 @@ public static class Touches
     const int MaxTouches = 10;
 
     static readonly Touch[] touches = new Touch[MaxTouches];
+    static (int Width, int Height) window;
     static SteeringFinger steering = new();
     static readonly PinchingFingers pinch = new();
 
@@ -62,6 +63,8 @@ public static class Touches
     {
         if (devices is not null)
             Screen.Resize(devices.WindowSize.Width, devices.WindowSize.Height);
+        bool hasWindowChanged = window != (Screen.Width, Screen.Height);
+        window = (Screen.Width, Screen.Height);
         var source = devices is null || Script.IsPlaying ? Script : devices;
         Span<Finger> fingers = stackalloc Finger[MaxTouches];
         int count = source.ReadFingers(fingers[..(MaxTouches - 3)]);
@@ -72,27 +75,33 @@ public static class Touches
         pinch.Read(pinches ? source.Wheel : 0, source.Pointer, isFree, fingers, ref count);
         Wheel = pinches ? 0 : source.Wheel;
         Pointer = source.Pointer;
-        Follow(fingers[..count]);
+        Follow(fingers[..count], hasWindowChanged);
     }
 
-    static void Follow(Span<Finger> fingers)
+    static void Follow(Span<Finger> fingers, bool hasWindowChanged)
     {
         int kept = 0;
         for (int i = 0; i < Count; i++)
             if (touches[i].IsDown)
-                touches[kept++] = Next(touches[i], fingers);
+                touches[kept++] = Next(touches[i], fingers, hasWindowChanged);
         foreach (var finger in fingers)
             if (kept < MaxTouches && IndexOf(finger.Id, kept) < 0)
                 touches[kept++] = new Touch(finger.Id, TouchPhase.Began, finger.Position);
         Count = kept;
     }
 
-    static Touch Next(Touch touch, Span<Finger> fingers)
+    static Touch Next(Touch touch, Span<Finger> fingers, bool hasWindowChanged)
     {
         foreach (var finger in fingers)
             if (finger.Id == touch.Id)
-                return new Touch(touch.Id, finger.Position == touch.Position ? TouchPhase.Stationary : TouchPhase.Moved,
-                    finger.Position);
+            {
+                bool hasMoved = finger.Position != touch.Position && !hasWindowChanged;
+                return new Touch(touch.Id, hasMoved ? TouchPhase.Moved : TouchPhase.Stationary, finger.Position)
+                {
+                    StartsAnew = !touch.IsVirtual
+                        && (hasWindowChanged || touch is { StartsAnew: true, Phase: not TouchPhase.Moved }),
+                };
+            }
         return touch with { Phase = Script.IsCancelling ? TouchPhase.Cancelled : TouchPhase.Ended };
     }
 

@@ -121,7 +121,7 @@ public sealed class ScrollView : Component, IDraggable
 
     void ITouchable.OnTouch(TouchPhase phase, Vector2 point, bool isInside)
     {
-        if (held is { } former && float.IsFinite(point.Y))
+        if (held is { } former && phase != TouchPhase.Began && float.IsFinite(point.Y))
         {
             speed = (point.Y - former) / MathF.Max(GameTime.unscaledDeltaTime, 1e-3f);
             Position += point.Y - former;

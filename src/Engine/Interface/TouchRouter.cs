@@ -53,6 +53,8 @@ internal static class TouchRouter
             var hold = holds[i];
             if (hold.Touch != touch.Id)
                 continue;
+            if (touch.StartsAnew)
+                holds[i] = hold = hold with { Start = touch.Position };
             if (!touch.IsDown || !hold.Held.IsActiveAndEnabled)
                 holds.RemoveAt(i);
             else if (hold.Held is not IDraggable && Ui.IsDrag(hold.Start, touch.Position))
@@ -73,12 +75,15 @@ internal static class TouchRouter
     static void Tell(Hold hold, Touch touch)
     {
         var rect = (RectTransform)hold.Held.transform;
+        // Otherwise, a list would jump when the window changes.
+        bool isGrippedAnew = touch is { StartsAnew: true, IsDown: true } && hold.Held is IDraggable;
+        var phase = isGrippedAnew ? TouchPhase.Began : touch.Phase;
         var point = hold.Canvas.PointUnder(touch.Position) is { } onCanvas
             ? Ui.ToLocal(rect, hold.Canvas, onCanvas)
             : new Vector2(float.NaN);
         try
         {
-            ((ITouchable)hold.Held).OnTouch(touch.Phase, point, Ui.AreaToTouch(rect).Contains(point));
+            ((ITouchable)hold.Held).OnTouch(phase, point, Ui.AreaToTouch(rect).Contains(point));
         }
         catch (System.Exception error)
         {

@@ -321,6 +321,39 @@ public class TouchTests
         Assert.Equal(1, clicks);
     }
 
+    /// <summary>The window is maximised by a key while the mouse is pressed.</summary>
+    [Fact]
+    public void When_the_window_changes_a_held_list_stays_where_it_is_and_a_held_button_answers_once()
+    {
+        using var stage = new Stage();
+        AddButton(stage, "Pay");
+        var content = Ui.Object("Content", Anchor.FillTop, new(0, 3000));
+        var list = new ScrollView { content = (RectTransform)content.transform };
+        stage.Add(Ui.OnScreen("Canvas", Ui.Object("List", Anchor.Centre, new(300, 400), new(600, 0), list, content)));
+        stage.Frames();
+        Vector2 onList = new(1000, 300);
+        Touches.Script.Press(middle);
+        Touches.Script.Press(onList, finger: 1);
+        stage.Frames();
+        Touches.Script.Move(onList + new Vector2(0, 60), finger: 1);
+        stage.Frames();
+        float position = list.Position;
+        Assert.True(position > 0);
+
+        Screen.Resize(1920, 1060);
+        stage.Frames(2);
+        Touches.Script.Move(new(960, 530));
+        Touches.Script.Move(onList + new Vector2(200, 200), finger: 1);
+        stage.Frames();
+        Assert.Equal(position, list.Position);
+        Assert.Equal(0, clicks);
+        Touches.Script.Release();
+        Touches.Script.Move(onList + new Vector2(200, 260), finger: 1);
+        stage.Frames();
+        Assert.True(list.Position > position);
+        Assert.Equal(1, clicks);
+    }
+
     [Fact]
     public void A_list_scrolls_with_the_mouse_wheel_and_to_the_button_that_keys_choose()
     {

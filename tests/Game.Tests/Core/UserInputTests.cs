@@ -149,6 +149,45 @@ public sealed class UserInputTests : OnStage
         Assert.Equal(1, taps);
     }
 
+    /// <summary>The window is maximised or turned. Its bottom left corner moves away from the mouse, but the mouse
+    /// reports its new place only when it moves.</summary>
+    [Theory]
+    [InlineData(1920, 1060), InlineData(540, 960)]
+    public void When_the_window_changes_keys_steer_on_and_a_finger_steers_from_where_it_is(int width, int height)
+    {
+        Touches.Script.Steer(Vector2.UnitY);
+        stage.Frames(3);
+        Screen.Resize(width, height);
+        for (int i = 0; i < 3; i++)
+        {
+            stage.Frames();
+            Assert.Equal(1, input.JoystickDirection.Y, 1e-4);
+        }
+        Touches.Script.Steer(default);
+        stage.Frames(2);
+
+        int presses = 0, releases = 0;
+        input.onTap += () => presses++;
+        input.onTapRelease += () => releases++;
+        Vector2 place = new(300, 300);
+        Touches.Script.Press(place);
+        stage.Frames();
+        Touches.Script.Move(place += Pixels(0, 0.75f));
+        stage.Frames(2);
+        Screen.Resize(1280, 720);
+        stage.Frames(2);
+        Assert.Equal(Vector2.Zero, input.JoystickDirection);
+        Touches.Script.Move(place += new Vector2(161, 111));
+        stage.Frames();
+        Assert.Equal(Vector2.Zero, input.JoystickDirection);
+        Touches.Script.Move(place + Pixels(-0.75f, 0));
+        stage.Frames();
+        Assert.Equal(-1, input.JoystickDirection.X, 1e-4);
+        Touches.Script.Release();
+        stage.Frames();
+        Assert.Equal((1, 1), (presses, releases));
+    }
+
     /// <summary>The player can't steer during a flight of the camera. A finger that is held all the time steers on
     /// afterwards, while a new one steers from where it came down.</summary>
     [Theory]

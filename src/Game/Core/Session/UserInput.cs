@@ -202,6 +202,14 @@ public sealed class UserInput : Component
         var touch = Touches.Get(touchID);
         if (touch.IsVirtual || !touch.IsDown || !grips.TryGetValue(touch.Id, out var grip))
             return;
+        if (touch.StartsAnew)
+        {
+            grip.joystickLastInputPosition = GetRelativeTouchPosition(touchID);
+            if (grip.worldButtonTouched is not null)
+                grip.worldButtonTouched = touch.Position;
+            isFirstZoom = false;
+            DrawnJoystick()?.FadeJoystick();
+        }
         if (grip.worldButtonTouched is { } start && Ui.IsDrag(start, touch.Position))
         {
             grip.inputProcessing = true;

@@ -173,7 +173,8 @@ public sealed class DragTransform : Component
     {
         if (active && !disableMove)
             EndIdleFlight();
-        if (!active || disableMove || IsMoveTo || isPinched || User.GetInput().ZoomRunning())
+        if (!active || disableMove || IsMoveTo || isPinched || User.GetInput().ZoomRunning()
+            || Touches.Get(0).StartsAnew)
         {
             grip = null;
             return;
