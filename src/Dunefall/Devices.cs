@@ -88,7 +88,9 @@ sealed class Devices(Gamepads pads) : IInputDevices
         if (frame != GameTime.frameCount)
         {
             pressed.Clear();
-            pads.Read();
+            // Gamepads report what they do whatever window is in front. A press that comes in the frame in which the
+            // game gets or loses the focus was meant for the other program.
+            pads.Read(isMeantForGame: Application.HasFocus && IsWindowFocused());
             IsGamepadUsed &= pads.AreConnected;
         }
         frame = GameTime.frameCount;

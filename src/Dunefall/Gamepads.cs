@@ -49,19 +49,23 @@ sealed unsafe class Gamepads : IDisposable
     /// already.</summary>
     public bool WentDown(SDL_GamepadButton button) => (frame.Pressed & 1 << (int)button) != 0;
 
-    /// <summary>Takes over what the gamepads have done since the last frame. Must be called once per frame.</summary>
-    public void Read()
+    /// <summary>Takes over what the gamepads have done since the last frame, unless it was meant for another program.
+    /// Must be called once per frame.</summary>
+    public void Read(bool isMeantForGame)
     {
         lock (exchange)
         {
-            frame = next;
+            frame = isMeantForGame ? next : new Report { AreConnected = next.AreConnected };
             next.Pressed = 0;
         }
     }
 
-    /// <summary>Makes all gamepads vibrate for a moment.</summary>
+    /// <summary>Makes all gamepads vibrate for a moment, unless the player uses them for another program
+    /// now.</summary>
     public void Vibrate(HapticStrength strength)
     {
+        if (!Application.HasFocus)
+            return;
         lock (exchange)
             wanted = strength;
     }

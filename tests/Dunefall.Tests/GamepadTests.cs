@@ -1,5 +1,6 @@
 using System.Threading;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Running;
 using Raylib_cs;
 using SDL;
 using Xunit;
@@ -125,6 +126,34 @@ public sealed class GamepadTests : OnStage
             Frame();
             Expect(isPushed: false);
         }
+    }
+
+    /// <summary>A gamepad reports what it does even if the player uses it for another program. He may still push it
+    /// when he comes back.</summary>
+    [Fact]
+    public void A_gamepad_steers_presses_and_vibrates_only_while_the_game_has_the_focus()
+    {
+        using var pad = new VirtualPad();
+        Settle();
+        Push(pad, Vector2.UnitX);
+        Frame();
+        Expect(isPushed: true, hasJustBeenPressed: true);
+        Application.SetFocus(false);
+        Frame();
+        Expect(isPushed: false);
+        Release(pad);
+        Frame();
+        Push(pad, Vector2.UnitX);
+        pads.Vibrate(HapticStrength.Heavy);
+        Frame();
+        Expect(isPushed: false);
+        Assert.Empty(pad.Felt);
+        Application.SetFocus(true);
+        Frame();
+        Expect(isPushed: true);
+        pads.Vibrate(HapticStrength.Heavy);
+        Frame();
+        Assert.NotEmpty(pad.Felt);
     }
 
     [Fact]
