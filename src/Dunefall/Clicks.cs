@@ -18,7 +18,9 @@ static unsafe partial class Clicks
     const int AllMasters = 1;
     const int LongestEventBytes = 192;
 
-    static readonly nint display = OpenDisplay();
+    /// <summary>A connection to the X server beside that of raylib, or 0.</summary>
+    public static readonly nint display = OpenDisplay();
+
     static uint macCount;
 
     /// <summary>Returns true if the button was pressed anywhere on the screen since the last call. Always returns false

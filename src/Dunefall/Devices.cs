@@ -12,6 +12,7 @@ sealed class Devices(Gamepads pads) : IInputDevices
 {
     readonly List<KeyboardKey> pressed = [];
     int frame;
+    bool isPointerOverGame;
 
     public bool IsGamepadUsed { get; private set; }
 
@@ -60,8 +61,11 @@ sealed class Devices(Gamepads pads) : IInputDevices
     public int ReadFingers(Span<Finger> fingers)
     {
         // Without a touch screen, the mouse counts as one finger while its button is down. A click that is shorter than
-        // a frame counts for one frame.
-        bool isClicked = Clicks.Take() && IsWindowFocused() && IsCursorOnScreen();
+        // a frame counts for one frame, but only if the pointer was over the game before, too: a click on the window's
+        // own buttons may have enlarged the window under it.
+        bool wasOverGame = isPointerOverGame;
+        isPointerOverGame = IsCursorOnScreen();
+        bool isClicked = Clicks.Take() && IsWindowFocused() && wasOverGame && isPointerOverGame;
         if (GetTouchPointCount() == 0 || IsMouseButtonDown(MouseButton.Left))
         {
             if (!IsMouseButtonDown(MouseButton.Left) && !isClicked)
