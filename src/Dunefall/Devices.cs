@@ -96,6 +96,8 @@ sealed class Devices(Gamepads pads) : IInputDevices
             // game gets or loses the focus was meant for the other program.
             pads.Read(isMeantForGame: Application.HasFocus && IsWindowFocused());
             IsGamepadUsed &= pads.AreConnected;
+            if (IsGamepadInUse)
+                SignOfLife.Give();
         }
         frame = GameTime.frameCount;
         for (int next = GetKeyPressed(); next > 0; next = GetKeyPressed())

@@ -2,13 +2,16 @@ using System.IO;
 using System.Runtime.InteropServices;
 using System.Threading;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Storage;
 using Raylib_cs;
+using SDL;
 using Xunit;
 
 namespace Dunefall.Tests;
 
-/// <summary>Tests that click. They need a display at which nobody can sit.</summary>
+/// <summary>Tests that click, or that wait until nobody has touched anything for a while. They need a display at which
+/// nobody can sit.</summary>
 public sealed partial class DesktopTests : IDisposable
 {
     const string X11 = "libX11.so.6";
@@ -48,6 +51,32 @@ public sealed partial class DesktopTests : IDisposable
         WaitUntil(() => Raylib.GetScreenWidth() == 3 * WindowPixels && Raylib.IsCursorOnScreen());
         stage.Frames();
         Assert.Equal(isOverGame ? 1 : 0, Touches.Count);
+    }
+
+    /// <summary>The screen goes dark when nobody has been there for some minutes, and no system counts
+    /// gamepads.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void The_system_learns_that_somebody_is_there_when_he_uses_a_gamepad_for_the_game(bool isForGame)
+    {
+        using var stage = new Stage();
+        Gamepads.Open();
+        using var pads = new Gamepads();
+        var devices = new Devices(pads);
+        using var pad = new VirtualPad();
+        pads.Look();
+        // A new gamepad first reports what is already pushed.
+        Thread.Sleep(150);
+        Assert.True(SpinWait.SpinUntil(static () => IdleTime.Milliseconds > 1050, 10_000));
+        pads.Look();
+        long before = IdleTime.Milliseconds;
+        Application.SetFocus(isForGame);
+        pad.Stick = Vector2.UnitX;
+        pads.Look();
+        stage.Frames();
+        Assert.Equal(isForGame, devices.Steering != Vector2.Zero);
+        Assert.Equal(isForGame, IdleTime.Milliseconds < before);
+        SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
     }
 
     static void Point(int pixel)
