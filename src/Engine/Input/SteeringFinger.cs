@@ -16,7 +16,7 @@ internal sealed class SteeringFinger
     bool isDown;
     bool wasLifted;
 
-    static Vector2 Home => Canvas.IsPortrait ? new Vector2(Canvas.PortraitWidth / 2, 250) : new Vector2(236, 224);
+    static Vector2 Home => Canvas.IsPortrait ? new Vector2(Canvas.ScreenSize.X / 2, 250) : new Vector2(236, 224);
 
     /// <summary>Puts the finger down only while there is no other on the screen, because the
     /// oldest touch steers the hero.</summary>

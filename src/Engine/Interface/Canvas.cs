@@ -5,8 +5,11 @@ namespace Dunefall.Engine.Interface;
 /// <summary>A surface for interface elements, which either covers the screen or stands in the world.</summary>
 public sealed class Canvas : Listed<Canvas>
 {
-    /// <summary>Width in canvas units of a screen that is higher than wide.</summary>
+    /// <summary>Least width in canvas units of a screen that is higher than wide. Phones have exactly this
+    /// width.</summary>
     public const float PortraitWidth = 828;
+    /// <summary>Least height in canvas units of a screen that is higher than wide.</summary>
+    public const float PortraitHeight = 1150;
     /// <summary>Height in canvas units of a screen that is wider than high.</summary>
     public const float WideHeight = 1200;
 
@@ -35,7 +38,9 @@ public sealed class Canvas : Listed<Canvas>
 
     public static bool IsPortrait => Screen.Height > Screen.Width;
 
-    public static float PixelsPerUnit => IsPortrait ? Screen.Width / PortraitWidth : Screen.Height / WideHeight;
+    public static float PixelsPerUnit => IsPortrait
+        ? MathF.Min(Screen.Width / PortraitWidth, Screen.Height / PortraitHeight)
+        : Screen.Height / WideHeight;
 
     /// <summary>Size of the screen in canvas units.</summary>
     public static Vector2 ScreenSize => new Vector2(Screen.Width, Screen.Height) / PixelsPerUnit;

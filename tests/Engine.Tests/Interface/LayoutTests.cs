@@ -10,6 +10,7 @@ public class LayoutTests
     [Theory]
     [InlineData(1280, 720, 2133.33f, 1200)]
     [InlineData(621, 1344, 828, 1792)]
+    [InlineData(960, 1010, 1093.07f, 1150)]
     public void Corners_follow_the_shape_of_the_window(int width, int height, float unitsAcross, float unitsUp)
     {
         using var stage = new Stage();
