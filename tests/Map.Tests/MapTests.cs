@@ -118,7 +118,10 @@ public sealed class MapTests : InStory
         InlineData("free", LocationType.Home)]
     public void No_button_covers_the_name_or_the_travel_button_of_a_place_on_the_map(string step, LocationType first)
     {
-        foreach (var (width, height) in new[] { (1280, 720), (960, 720), (540, 960), (720, 960) })
+        foreach (var (width, height) in new[]
+        {
+            (1280, 720), (960, 720), (1000, 1000), (960, 1010), (540, 960), (720, 960)
+        })
         {
             Open(step, width, height);
             Check(first);
@@ -138,6 +141,28 @@ public sealed class MapTests : InStory
                             Assert.True(IsClear((RectTransform)part.transform),
                                 $"{place.GetLocationType}, {part.name} at {width}x{height}");
             }
+        }
+    }
+
+    /// <summary>A wide screen shows the whole map at once, an upright one only a part.</summary>
+    [Fact]
+    public void A_map_that_is_turned_upright_still_shows_its_place_and_its_signs_lead_to_the_others()
+    {
+        Open("wren");
+        Screen.Resize(540, 960);
+        stage.Run(1);
+        Assert.True(Place(LocationType.Loneranch).InCamera());
+        foreach (var type in (LocationType[])[LocationType.Home, LocationType.Loneranch])
+        {
+            Screen.Resize(1280, 720);
+            Map.DragTransform.MoveTo(Place(LocationType.Home).CameraPoint);
+            stage.Run(4);
+            Screen.Resize(540, 960);
+            stage.Run(1);
+            if (!Place(type).InCamera())
+                Place(type).offscreenIndicatorUnit!.Sign!.Click();
+            stage.Run(4);
+            Assert.True(Place(type).InCamera(), $"{type} is out of view");
         }
     }
 

@@ -1,5 +1,6 @@
 using Dunefall.Content.Interface.Journeys;
 using Dunefall.Content.Interface.Screens;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Expeditions.Map;
@@ -14,17 +15,6 @@ static class MapPlace
     /// <summary>Metres for each canvas unit, so that signs on the table look as large as on the screen.</summary>
     const float MetresPerUnit = 0.032f;
     const float TiltDegrees = 55;
-
-    /// <summary>On an upright screen the camera moves only this share of the way west or east to a place, so that the
-    /// village stays in view. On a wide screen it stays in the middle, where it sees both edges of the map.</summary>
-    const float AsideShare = 0.64f;
-
-    /// <summary>Metres that the camera stays south of a place.</summary>
-    const float BelowMetres = 9;
-
-    /// <summary>Metres that the camera stays south of a place on an upright screen, where the counters take two rows at
-    /// the upper edge.</summary>
-    const float BelowTwoRowsMetres = 6;
 
     /// <summary>Size of the white corners around a place, in canvas units.</summary>
     static readonly Vector2 frame = new(440, 330);
@@ -77,8 +67,7 @@ static class MapPlace
         var debug = new Button();
         var key = RoundButton.Compose("Debug", Anchor.TopRight.By(0.5f, 0.5f), default, ButtonKind.System, debug,
             Sprite.Pictogram("lock"), 76);
-        var (aside, below) = Canvas.IsPortrait ? (AsideShare * at.X, BelowTwoRowsMetres) : (0, BelowMetres);
-        var view = new SceneObject("View", new Vector3(aside, 0, MathF.Max(at.Z - below, MapScene.South)));
+        var view = new SceneObject("View") { new CameraPlace(at) };
         var content = new CanvasGroup();
         var unit = new OffscreenIndicatorUnit();
         var place = new UIExpeditionLocation
@@ -120,5 +109,35 @@ static class MapPlace
                 Ui.Object("Across", anchor, new Vector2(arm, thick), default, new Image { sprite = Sprite.Rounded(5) }),
                 Ui.Object("Along", anchor, new Vector2(thick, arm), default, new Image { sprite = Sprite.Rounded(5) }));
         return corners;
+    }
+
+    /// <summary>Moves its object to the point of the map at which the camera shows a place, in a window of any
+    /// shape.</summary>
+    sealed class CameraPlace(Vector3 place) : Component
+    {
+        /// <summary>Width of the narrowest screen that shows both edges of the map at once, as a share of its
+        /// height.</summary>
+        const float WholeMapAspect = 1.3f;
+
+        /// <summary>On a narrower screen the camera moves only this share of the way west or east to a place, so that
+        /// the village stays in view.</summary>
+        const float AsideShare = 0.64f;
+
+        /// <summary>Metres that the camera stays south of a place.</summary>
+        const float BelowMetres = 9;
+
+        /// <summary>Metres that the camera stays south of a place on an upright screen, where the counters take two
+        /// rows at the upper edge.</summary>
+        const float BelowTwoRowsMetres = 6;
+
+        protected override void OnEnable() => Follow();
+        protected override void Update() => Follow();
+
+        void Follow()
+        {
+            float aside = Screen.Aspect < WholeMapAspect ? AsideShare * place.X : 0;
+            float below = Canvas.IsPortrait ? BelowTwoRowsMetres : BelowMetres;
+            transform.Position = new Vector3(aside, 0, MathF.Max(place.Z - below, MapScene.South));
+        }
     }
 }

@@ -40,6 +40,14 @@ public sealed class DragTransform : Component
     readonly float[] fovDefaults = new float[2];
 
     TransformFollowerPresetData cameraPresetDefault;
+
+    /// <summary>Finds the place that the map shows until the player pushes it. The place can move when the window
+    /// changes its shape.</summary>
+    Func<Vector3>? shown;
+
+    /// <summary>Where that place was when the map moved there.</summary>
+    Vector3 shownAt;
+
     Routine? flight;
     Action? onArrival;
     Vector3? grip;
@@ -97,6 +105,8 @@ public sealed class DragTransform : Component
     {
         if (IsMoveTo)
             return;
+        if (shown is not null && shown() != shownAt)
+            Jump();
         Pinch();
         if (UserInput.TouchBegan())
         {
@@ -141,12 +151,15 @@ public sealed class DragTransform : Component
             offset = speed = Vector3.Zero;
     }
 
-    public void MoveTo(Transform target, bool instant = false, Action? callback = null) =>
-        MoveTo(target.Position, instant, callback);
-
     /// <summary>Flies to a place, or jumps there with <paramref name="instant"/>. Does nothing while another flight
     /// still has to call back on arrival.</summary>
-    public void MoveTo(Vector3 position, bool instant = false, Action? callback = null)
+    public void MoveTo(Transform target, bool instant = false, Action? callback = null) =>
+        MoveTo(() => target.Position, instant, callback);
+
+    public void MoveTo(Vector3 position, bool instant = false, Action? callback = null) =>
+        MoveTo(() => position, instant, callback);
+
+    void MoveTo(Func<Vector3> place, bool instant, Action? callback)
     {
         EndIdleFlight();
         if (IsMoveTo)
@@ -155,24 +168,24 @@ public sealed class DragTransform : Component
             return;
         }
         offset = speed = Vector3.Zero;
-        if (!NavigationWorld.FindNearest(position, out var point, MaxMetresToGround))
-            point = transform.Position;
+        shown = place;
         if (!instant)
         {
             onArrival = callback;
-            flight = StartRoutine(Fly(point));
+            flight = StartRoutine(Fly());
             return;
         }
-        transform.Position = point;
-        agent.ResetPath();
-        Follower.ForceUpdate();
+        Jump();
         callback?.Invoke();
     }
 
     public void UpdatePosition(bool active, Vector2 delta)
     {
         if (active && !disableMove)
+        {
             EndIdleFlight();
+            shown = null;
+        }
         if (!active || disableMove || IsMoveTo || isPinched || User.GetInput().ZoomRunning()
             || Touches.Get(0).StartsAnew)
         {
@@ -193,11 +206,26 @@ public sealed class DragTransform : Component
                 * FramesPerSecond, 0, zoomSettings.zoomRange);
     }
 
-    IEnumerator<Wait> Fly(Vector3 point)
+    /// <summary>Returns the point on the ground that is nearest to the shown place.</summary>
+    Vector3 FindShown()
+    {
+        shownAt = shown!();
+        return NavigationWorld.FindNearest(shownAt, out var point, MaxMetresToGround) ? point : transform.Position;
+    }
+
+    void Jump()
+    {
+        transform.Position = FindShown();
+        agent.ResetPath();
+        Follower.ForceUpdate();
+    }
+
+    IEnumerator<Wait> Fly()
     {
         Follower.positionSmoothDamp = FlightDampingSeconds;
         flightSound?.Play();
-        while (Vector3.Distance(transform.Position, point) > ArrivedMetres && agent.SetDestination(point))
+        while (FindShown() is var point && Vector3.Distance(transform.Position, point) > ArrivedMetres
+            && agent.SetDestination(point))
             yield return Wait.Frame;
         yield return Wait.Seconds(SecondsToSettle);
         onArrival?.Invoke();
