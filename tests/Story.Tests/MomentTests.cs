@@ -109,6 +109,32 @@ public sealed class MomentTests : InStory
         Assert.InRange(GameTime.time - time, 0.5, 1.2);
     }
 
+    /// <summary>The window is turned a moment after the camera has arrived at a view: of the light in the north, of the
+    /// guests who come home and of the villagers who sit at the feast.</summary>
+    [Theory]
+    [InlineData("tower", 5.5), InlineData("welcome", 3), InlineData("tree_5", 29.5)]
+    public void A_scene_in_a_window_that_is_turned_upright_looks_as_if_it_had_begun_there(string scene, double seconds)
+    {
+        var turned = Watch((1280, 720));
+        var upright = Watch((540, 960));
+        Screen.Resize(1280, 720);
+        Assert.InRange(Vector3.Distance(upright.eye, turned.eye), 0, 0.1f);
+        Assert.Equal((upright.angles, upright.fov), (turned.angles, turned.fov));
+
+        (Vector3 eye, Vector3 angles, float fov) Watch((int width, int height) start)
+        {
+            Directory.Delete(folder, recursive: true);
+            BeginToWatch(scene);
+            Screen.Resize(start.width, start.height);
+            stage.RunUntil(static () => IsWatching, seconds: 20);
+            Live(seconds);
+            Screen.Resize(540, 960);
+            Live(1);
+            var camera = Camera.Main!;
+            return (camera.transform.Position, camera.transform.EulerAngles, camera.fieldOfView);
+        }
+    }
+
     static bool IsWatching => !User.GetInput().inputEnabled || !User.GetInput().Enabled;
 
     void BeginToWatch(string scene)

@@ -16,19 +16,21 @@ sealed record Surprise(SceneObject Thing, Vector3 Place, float Distance = 24, fl
 
     public void Show(Action action) => Spotlight.Await(new Act(Rank.Scene)
     {
-        begin = () => CameraStaticService.Swoop(FindView(), distance: 0, Seconds, happens: action),
+        begin = () => CameraStaticService.Swoop(View(), Seconds, happens: action),
     });
 
-    Vector3 FindView()
+    /// <summary>Returns a function that finds the camera's place in the current window. It keeps to where the thing is
+    /// now, because the thing may begin to move when the camera arrives.</summary>
+    Func<Vector3> View()
     {
         var cameras = CameraHandler.GetInstance();
         var follower = cameras.mainCameraFollower;
         var place = Thing.transform.Point(Place) + Vector3.Normalize(follower.positionOffset) * Distance;
         if (Opened is null)
-            return place;
+            return () => place;
         var box = Opened.GetAllInChildren<MeshView>().Select(static part => part.Bounds)
             .Aggregate(static (all, part) => all.Encapsulate(part));
-        return Framing.MoveToShow(
+        return () => Framing.MoveToShow(
             cameras.mainCamera, follower.GetCalculatedEuler(follower.rotationMode), box, place);
     }
 }

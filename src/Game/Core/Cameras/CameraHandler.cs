@@ -69,6 +69,13 @@ public sealed class CameraHandler : Component
         Zoom(worldUICamera, preset.fov);
     }
 
+    /// <summary>Uses the preset with the highest priority again, after something else changed the cameras.</summary>
+    public void ShowHero()
+    {
+        if (InForce is { } preset)
+            SetCameraPreset(preset);
+    }
+
     CameraTransformFollowerPresetData? InForce => presets.Count == 0 ? null : presets[^1];
 
     void ApplyUnless(CameraTransformFollowerPresetData? before)

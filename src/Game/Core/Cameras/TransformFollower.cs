@@ -157,14 +157,32 @@ public sealed class TransformFollower : Component
         Action? onComplete = null, float speedToTarget = 1, float speedFromTarget = 1, Action? onHalfComplete = null,
         bool isForced = false, Func<Vector3>? closeUp = null)
     {
+        var place = SeenFrom(targetPoint, distance);
+        return LookFrom(() => place, targetEuler, lookDelay, onComplete, speedToTarget, speedFromTarget, onHalfComplete,
+            isForced, closeUp);
+    }
+
+    /// <summary>Returns the place from which a point is seen at this distance, in the direction in which the target is
+    /// seen.</summary>
+    public Vector3 SeenFrom(Vector3 point, float distance)
+    {
+        float length = positionOffset.Length();
+        return length > 0.00001f ? point + positionOffset / length * distance : point;
+    }
+
+    /// <summary>Does the same as <see cref="LookAtTween"/>, from a place that depends on the window or on the camera's
+    /// field of view. It is found anew in each frame, because both can change during the flight.</summary>
+    public bool LookFrom(Func<Vector3> place, Vector3? targetEuler, float lookDelay, Action? onComplete = null,
+        float speedToTarget = 1, float speedFromTarget = 1, Action? onHalfComplete = null, bool isForced = false,
+        Func<Vector3>? closeUp = null)
+    {
         if (lookAtAdditionalSequence is not null || (isTweened && !isForced))
             return false;
         if (isTweened)
             Tweening.KillOf(transform);
         isTweened = true;
+        var start = transform.Position;
         var home = Home;
-        float length = positionOffset.Length();
-        var back = length > 0.00001f ? positionOffset / length : Vector3.Zero;
         var oldPositionMode = positionMode;
         var oldRotationMode = rotationMode;
         ChangePositionMode(PositionMode.None);
@@ -173,15 +191,14 @@ public sealed class TransformFollower : Component
             ChangeRotationMode(RotationMode.None);
             transform.TweenRotate(euler, 1).SetEase(Ease.InOutSine);
         }
-        var far = targetPoint + back * distance;
         lookAtAdditionalSequence = new Sequence(transform)
-            .Append(transform.TweenMove(far, speedToTarget).SetEase(Ease.InOutSine))
+            .Append(Glide(() => start, place, speedToTarget))
             .AppendCallback(() => onHalfComplete?.Invoke())
-            .AppendInterval(lookDelay);
+            .Append(Glide(place, place, lookDelay));
         if (closeUp is not null)
             lookAtAdditionalSequence
-                .Append(Tweening.Virtual(0, 1, speedFromTarget, Approach, transform).SetEase(Ease.InOutSine))
-                .AppendInterval(CloseUpSeconds);
+                .Append(Glide(place, closeUp, speedFromTarget))
+                .Append(Glide(closeUp, closeUp, CloseUpSeconds));
         lookAtAdditionalSequence.Append(transform.TweenMove(home, speedFromTarget).SetEase(Ease.InOutSine));
         endFlight = () =>
         {
@@ -198,7 +215,9 @@ public sealed class TransformFollower : Component
         lookAtAdditionalSequence.OnComplete(endFlight);
         return true;
 
-        void Approach(float share) => transform.Position = Vector3.Lerp(far, closeUp!(), share);
+        Tween Glide(Func<Vector3> from, Func<Vector3> to, float seconds) =>
+            Tweening.Virtual(0, 1, seconds, share => transform.Position = Vector3.Lerp(from(), to(), share), transform)
+                .SetEase(Ease.InOutSine);
     }
 
     /// <summary>Ends any flight at the current position, from where this object follows its target again. A flight that

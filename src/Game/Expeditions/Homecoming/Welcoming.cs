@@ -96,6 +96,10 @@ public sealed class Welcoming : Component
     VillagerMind[] neighbours = [];
     Cutscene? cutscene;
 
+    /// <summary>Moves the camera to where it shows the scene. Called in each frame, because the place depends on the
+    /// window and on the camera's field of view.</summary>
+    Action? look;
+
     /// <summary>The neighbour who speaks first.</summary>
     Speech? FirstSpeaker => neighbours is [{ Speech: { } first }, ..] ? first : null;
 
@@ -117,6 +121,8 @@ public sealed class Welcoming : Component
         Call(FindNeighbours().Take(hosts.Length));
         Spotlight.Await(new Act(Rank.Scene, () => StartRoutine(Play())));
     }
+
+    protected override void LateUpdate() => look?.Invoke();
 
     /// <summary>Greets a hero who comes home alone: a few neighbours nearby wave to him, and he may walk on.</summary>
     public void Hail()
@@ -209,6 +215,7 @@ public sealed class Welcoming : Component
         foreach (var one in coming)
             one.MoveIn();
         SetBusy(false);
+        look = null;
         Follower.ForceUpdateAnimated(SecondsBackToHero, Ease.InOutSine,
             TransformFollower.AnimateType.PositionAndRotation);
     }
@@ -285,15 +292,10 @@ public sealed class Welcoming : Component
         var half = new Vector3(HalfWidthMetres, 0, HalfDepthMetres);
         var party = Bounds.Between(at - half, at + half with { Y = coming.Max(static one => one.Height) });
         camera.EulerAngles = new Vector3(TiltDegrees, 0, 0);
-        if (seconds == 0)
-            camera.Position = FindPlace();
-        else
-            // The camera's field of view still changes at the beginning of the scene, so the place is found anew each
-            // frame.
-            Tweening.Virtual(0, 1, seconds, share => camera.Position = Vector3.Lerp(from, FindPlace(), share), camera)
-                .SetEase(Ease.InOutSine);
-
-        Vector3 FindPlace() => Framing.FindPlace(
-            CameraHandler.GetInstance().mainCamera, camera.EulerAngles, party, FreeScreen.Window, distance);
+        float share = seconds == 0 ? 1 : 0;
+        Tweening.Virtual(share, 1, seconds, value => share = value, camera).SetEase(Ease.InOutSine);
+        look = () => camera.Position = Vector3.Lerp(from, Framing.FindPlace(
+            CameraHandler.GetInstance().mainCamera, camera.EulerAngles, party, FreeScreen.Window, distance), share);
+        look();
     }
 }

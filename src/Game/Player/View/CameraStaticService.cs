@@ -75,11 +75,18 @@ public static class CameraStaticService
     /// If the camera is busy all the same, it is called at once.</summary>
     public static void Swoop(Vector3 point, float? distance, float delay, Vector3? euler = null, Action? happens = null)
     {
+        var place = Follower.SeenFrom(point, distance ?? Follower.positionOffset.Length());
+        Swoop(() => place, delay, euler, happens);
+    }
+
+    /// <summary>Does the same with a place for the camera that depends on the window or on the camera's field of view.
+    /// It is found anew in each frame.</summary>
+    public static void Swoop(Func<Vector3> place, float delay, Vector3? euler = null, Action? happens = null)
+    {
         var arrived = new EndsWhenSteered { stop = Follower.StopFlight, Enabled = happens is null };
         var onTheWay = new StopsForWindows { Enabled = happens is not null };
         var watch = new SceneObject("Watch") { arrived, onTheWay };
-        if (!Follower.LookAtTween(point, euler, distance ?? Follower.positionOffset.Length(), delay, Land,
-            onHalfComplete: Arrive))
+        if (!Follower.LookFrom(place, euler, delay, Land, onHalfComplete: Arrive))
         {
             happens?.Invoke();
             return;

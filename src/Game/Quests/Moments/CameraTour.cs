@@ -74,10 +74,13 @@ public sealed class CameraTour : Component
     {
         foreach (var view in views)
         {
-            Move(view);
-            Follower.transform.TweenRotate(new Vector3(view.Tilt, 0, 0), view.Seconds).SetEase(Ease.InOutSine);
+            var camera = Follower.transform;
+            var move = WayTo(view);
+            Tweening.Virtual(0, 1, view.Seconds, move, camera).SetEase(Ease.InOutSine);
+            camera.TweenRotate(new Vector3(view.Tilt, 0, 0), view.Seconds).SetEase(Ease.InOutSine);
             yield return Wait.Seconds(view.Seconds);
             view.Speaker?.Say(view.Key);
+            Tweening.Virtual(1, 1, view.Rest, move, camera);
             yield return Wait.Seconds(view.Rest);
         }
     }
@@ -95,18 +98,16 @@ public sealed class CameraTour : Component
         cutscene = null;
     }
 
-    void Move(View view)
+    /// <summary>Returns a function that moves the camera from where it is now (0) to the view (1). The view's place
+    /// depends on the window, so it is found anew each time.</summary>
+    Action<float> WayTo(View view)
     {
         var camera = Follower.transform;
-        var place = KeepToCrowd(KeepAboveBar(PlaceOf(view), view.Tilt), view.Tilt);
-        if (view.Companion is not { } other)
-        {
-            camera.TweenMove(place, view.Seconds).SetEase(Ease.InOutSine);
-            return;
-        }
-        var from = camera.Position - other.Position;
-        Tweening.Virtual(0, 1, view.Seconds, share => camera.Position = other.Position
-            + Vector3.Lerp(from, place, share), camera).SetEase(Ease.InOutSine);
+        var from = camera.Position - Middle();
+        return share => camera.Position = Middle()
+            + Vector3.Lerp(from, KeepToCrowd(KeepAboveBar(PlaceOf(view), view.Tilt), view.Tilt), share);
+
+        Vector3 Middle() => view.Companion?.Position ?? default;
     }
 
     /// <summary>Moves a place for the camera back until the front row stands above the lower bar.</summary>

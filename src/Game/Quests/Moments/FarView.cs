@@ -47,12 +47,21 @@ public sealed class FarView : Moment
 
     protected override float Delay => 2.4f;
 
+    /// <summary>Aims the camera as long as the view is there. If the player changes the shape of the window meanwhile,
+    /// the camera would otherwise zoom as if it showed the hero.</summary>
+    protected override void LateUpdate()
+    {
+        if (!view.ActiveSelf)
+            return;
+        Follower.transform.EulerAngles = new Vector3(tilt, Canvas.IsPortrait ? uprightYaw : 0, 0);
+        CameraHandler.GetInstance().mainCamera.fieldOfView = fieldOfView;
+    }
+
     protected override IEnumerator<Wait> Play()
     {
         var cutscene = Cutscene.Begin();
         var curtain = UIManager.GetModule<UITransition>();
         var camera = CameraHandler.GetInstance().mainCamera;
-        var usualAngle = camera.fieldOfView;
         var usualFar = camera.far;
         curtain?.FadeIn(SecondsToFade, delay: 0);
         DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<CharacterMovements>()?.PlayUpToTowerAnimClip();
@@ -60,8 +69,6 @@ public sealed class FarView : Moment
         view.SetActive(true);
         Follower.Enabled = false;
         Follower.transform.Position = eye;
-        Follower.transform.EulerAngles = new Vector3(tilt, Canvas.IsPortrait ? uprightYaw : 0, 0);
-        camera.fieldOfView = fieldOfView;
         camera.far = far;
         yield return Wait.Seconds(SecondsOfBlack);
         curtain?.FadeOut(SecondsToFade, delay: 0);
@@ -72,7 +79,7 @@ public sealed class FarView : Moment
         yield return Wait.Seconds(SecondsToFade);
         surprise.SetActive(false);
         view.SetActive(false);
-        camera.fieldOfView = usualAngle;
+        CameraHandler.GetInstance().ShowHero();
         camera.far = usualFar;
         Follower.Enabled = true;
         Follower.ForceUpdate();

@@ -151,7 +151,11 @@ public sealed class Celebration : Component, ITellsTexts
         Rejoice();
     }
 
-    void Show() => CameraStaticService.Swoop(UpgradableItem.FindView(Whole), distance: 0, SecondsToLook);
+    void Show()
+    {
+        var whole = Whole;
+        CameraStaticService.Swoop(() => UpgradableItem.FindView(whole), SecondsToLook);
+    }
 
     void Rejoice()
     {
