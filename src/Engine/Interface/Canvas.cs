@@ -5,16 +5,15 @@ namespace Dunefall.Engine.Interface;
 /// <summary>A surface for interface elements, which either covers the screen or stands in the world.</summary>
 public sealed class Canvas : Listed<Canvas>
 {
-    /// <summary>Least width in canvas units of a screen that is higher than wide. Phones have exactly this
-    /// width.</summary>
-    public const float PortraitWidth = 828;
-    /// <summary>Least height in canvas units of a screen that is higher than wide.</summary>
-    public const float PortraitHeight = 1150;
-    /// <summary>Height in canvas units of a screen that is wider than high.</summary>
-    public const float WideHeight = 1200;
-
     /// <summary>Metres in the world per canvas unit.</summary>
     public const float Scale = 0.01f;
+
+    /// <summary>Least size in canvas units of a screen that is higher than wide. Phones have exactly this
+    /// width.</summary>
+    static readonly Vector2 portraitSize = new(828, 1150);
+
+    /// <summary>Least size in canvas units of any other screen. Most have exactly this height.</summary>
+    static readonly Vector2 wideSize = new(1600, 1200);
 
     /// <summary>Gives the canvas a place and size in the world. Otherwise it fills the screen.</summary>
     public bool isInWorld;
@@ -38,9 +37,14 @@ public sealed class Canvas : Listed<Canvas>
 
     public static bool IsPortrait => Screen.Height > Screen.Width;
 
-    public static float PixelsPerUnit => IsPortrait
-        ? MathF.Min(Screen.Width / PortraitWidth, Screen.Height / PortraitHeight)
-        : Screen.Height / WideHeight;
+    public static float PixelsPerUnit
+    {
+        get
+        {
+            var size = new Vector2(Screen.Width, Screen.Height) / (IsPortrait ? portraitSize : wideSize);
+            return MathF.Min(size.X, size.Y);
+        }
+    }
 
     /// <summary>Size of the screen in canvas units.</summary>
     public static Vector2 ScreenSize => new Vector2(Screen.Width, Screen.Height) / PixelsPerUnit;

@@ -11,6 +11,7 @@ public class LayoutTests
     [InlineData(1280, 720, 2133.33f, 1200)]
     [InlineData(621, 1344, 828, 1792)]
     [InlineData(960, 1010, 1093.07f, 1150)]
+    [InlineData(1000, 1000, 1600, 1600)]
     public void Corners_follow_the_shape_of_the_window(int width, int height, float unitsAcross, float unitsUp)
     {
         using var stage = new Stage();

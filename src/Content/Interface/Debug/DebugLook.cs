@@ -47,22 +47,17 @@ static class DebugLook
             Ui.Object("Text", Anchor.Fill, new Vector2(-20, 0), default, text), picture);
     }
 
-    /// <summary>Returns a layout for buttons of this width. On upright screens they fill the width of their parent
-    /// instead.</summary>
     public static GridLayout Grid(float width = Width) =>
-        new()
-        {
-            cellSize = new Vector2(width, Height), spacing = new Vector2(Gap),
-            fitsHeight = true, fillsRows = Canvas.IsPortrait
-        };
+        new() { cellSize = new Vector2(width, Height), spacing = new Vector2(Gap), fitsHeight = true };
 
     /// <summary>Composes a list that scrolls if its buttons don't fit.</summary>
     public static SceneObject Scrolling(Anchor anchor, Vector2 size, Vector2 at, SceneObject content) =>
         Ui.Object("List", anchor, size, at, new ScrollView { content = (RectTransform)content.transform },
             new Mask(), content);
 
-    public static SceneObject List(LayoutGroup layout, params ReadOnlySpan<EngineObject> content) =>
-        Ui.Object("Content", Anchor.FillTop, default, default, [layout, .. content]);
+    /// <summary>Composes a list of buttons, which fill its width on upright screens.</summary>
+    public static SceneObject List(GridLayout grid, params ReadOnlySpan<EngineObject> content) =>
+        Ui.Object("Content", Anchor.FillTop, default, default, [grid, new FillsUprightScreens(), .. content]);
 
     /// <summary>Composes a screen with a title, a list and a button to close it. It is closed at first.</summary>
     public static SceneObject Window(string title, UIElement screen, SceneObject list,
@@ -114,5 +109,11 @@ static class DebugLook
         rect.pivot = anchor.Pivot;
         rect.anchoredPosition = at;
         rect.sizeDelta.X = width ?? rect.sizeDelta.X;
+    }
+
+    /// <summary>Widens the buttons of the grid on the same object while the screen is upright.</summary>
+    sealed class FillsUprightScreens : Component
+    {
+        protected override void Update() => Get<GridLayout>()!.fillsRows = Canvas.IsPortrait;
     }
 }

@@ -6,6 +6,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.DevTools;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Remote.Texts;
 using static Dunefall.Content.Interface.Debug.DebugLook;
@@ -82,18 +83,24 @@ static class DebugPanel
         return Ui.OnScreen("Debug", new LocalizationDisableChild(), Fold(list.Show), scenes);
     }
 
+    /// <summary>Composes the field with both lists. The button DEBUG and the sliders of the camera lie below them. In a
+    /// wide window they are only below the right one.</summary>
     static SceneObject Buttons(SceneObject first, SceneObject others)
     {
-        float width = Canvas.IsPortrait ? (Canvas.PortraitWidth - 2 * Edge - 3 * Margin) / 2 : Width;
-        float beside = width + (Canvas.IsPortrait ? Margin : ColumnGap);
-        // The button DEBUG and the sliders of the camera lie below the lists. In a wide window they are only below the
-        // right one.
         const float below = Margin + Height;
-        float belowFirst = Canvas.IsPortrait ? below : 0;
+        const float narrow = 348;
+        var left = Scrolling(Anchor.FillLeft, default, default, first);
+        left.Add(new ScreenPlace { wide = Left(Width, 0), portrait = Left(narrow, below) });
+        var right = Scrolling(Anchor.Fill, default, default, others);
+        right.Add(new ScreenPlace { wide = Rest(Width + ColumnGap), portrait = Rest(narrow + Margin) });
         return Ui.Object("Buttons", Anchor.Fill, new Vector2(-2 * Edge), default,
-            new Image { sprite = Sprite.Rounded(Radius), colour = Field, isTouchTarget = true },
-            Scrolling(Anchor.FillLeft, new Vector2(width, -2 * Margin - belowFirst), new Vector2(Margin, belowFirst / 2), first),
-            Scrolling(Anchor.Fill, new Vector2(-2 * Margin - beside, -2 * Margin - below), new Vector2(beside / 2, below / 2), others));
+            new Image { sprite = Sprite.Rounded(Radius), colour = Field, isTouchTarget = true }, left, right);
+
+        static ScreenPlace.Corner Left(float width, float below) =>
+            new(Anchor.FillLeft, Margin, below / 2, new Vector2(width, -2 * Margin - below));
+
+        static ScreenPlace.Corner Rest(float beside) =>
+            new(Anchor.Fill, beside / 2, below / 2, new Vector2(-2 * Margin - beside, -2 * Margin - below));
     }
 
     /// <summary>Composes the button DEBUG, which is coloured while the panel is open.</summary>

@@ -151,13 +151,31 @@ static class DebugScreens
         var turn = new Slider();
         var far = new Label();
         var angle = new Label();
-        var (edge, at, bar, number) = Canvas.IsPortrait
-            ? (Anchor.BottomLeft, Edge + Margin, 160, 70)
-            : (Anchor.Bottom, 0, 300, 80);
-        return Ui.Object("Camera", edge, new Vector2(2 * (bar + number + Gap), Height), new Vector2(at, Edge + Margin),
+        const float bar = 300;
+        const float narrowBar = 160;
+        const float number = 80;
+        const float narrowNumber = 70;
+        return Ui.Object("Camera", Anchor.Bottom, default, default,
             new HorizontalLayout { spacing = Gap },
             new UiDebugCamera { zoomSlider = zoom, rotateSlider = turn, zoomValueText = far, rotateValueText = angle },
-            Bar("Distance", zoom, bar), Name(far, number), Bar("Turn", turn, bar), Name(angle, number));
+            new ScreenPlace
+            {
+                wide = new(Anchor.Bottom, 0, Edge + Margin, new Vector2(2 * (bar + number + Gap), Height)),
+                portrait = new(Anchor.BottomLeft, Edge + Margin, Edge + Margin,
+                    new Vector2(2 * (narrowBar + narrowNumber + Gap), Height)),
+            },
+            Fitting(Bar("Distance", zoom, bar), bar, narrowBar), Fitting(Name(far, number), number, narrowNumber),
+            Fitting(Bar("Turn", turn, bar), bar, narrowBar), Fitting(Name(angle, number), number, narrowNumber));
+
+        static SceneObject Fitting(SceneObject part, float wide, float narrow)
+        {
+            part.Add(new ScreenPlace
+            {
+                wide = new(Anchor.Left, 0, 0, new Vector2(wide, Height)),
+                portrait = new(Anchor.Left, 0, 0, new Vector2(narrow, Height)),
+            });
+            return part;
+        }
     }
 
     /// <summary>Composes a view of the latest lines of the log.</summary>

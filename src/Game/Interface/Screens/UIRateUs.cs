@@ -4,6 +4,7 @@ using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Texts;
 
@@ -39,7 +40,7 @@ public sealed class UIRateUs : UIElement
     Act Question => field ??= new(Rank.Rating)
     {
         begin = Show, isOn = () => IsShowed, end = Hide, canBegin = () => !coversGoal(),
-        needsCardsPlace = () => Canvas.IsPortrait && (IsShowed || !coversGoal()),
+        needsCardsPlace = () => (Canvas.IsPortrait || ScreenPlace.IsTablet) && (IsShowed || !coversGoal()),
         isPointless = () => !isDue || GameTime.time > latest,
     };
 
