@@ -15,7 +15,6 @@ static class Logo
 
     /// <summary>Canvas units between the middles of two letters.</summary>
     const float LetterSpacing = 92;
-    const float ScaleOnWideScreens = 1.5f;
 
     /// <summary>For each letter: its tilt in degrees, and how deep it has sunk, in canvas units.</summary>
     static readonly (float tilt, float sunk)[] stand =
@@ -26,12 +25,11 @@ static class Logo
     public static SceneObject Compose()
     {
         var logo = Ui.Object("Logo", new Anchor(new(0.5f, 0.74f), new(0.5f, 0.74f), new(0.5f)),
-            new Vector2(LetterSpacing * Name.Length, LetterSize));
+            new Vector2(LetterSpacing * Name.Length, LetterSize), default, new LargerOnWideScreens());
         for (int i = 0; i < Name.Length; i++)
             logo.Add(Letter(i, Palette.Plum, Palette.Plum));
         for (int i = 0; i < Name.Length; i++)
             logo.Add(Letter(i, i % 2 == 0 ? Colour.White : Palette.PaleGold, null));
-        logo.transform.LocalScale = new Vector3(Canvas.IsPortrait ? 1 : ScaleOnWideScreens);
         return logo;
     }
 
@@ -46,5 +44,12 @@ static class Logo
                 new Image { colour = behind }));
         letter.transform.LocalEulerAngles = new Vector3(0, 0, tilt);
         return letter;
+    }
+
+    sealed class LargerOnWideScreens : Component
+    {
+        const float Scale = 1.5f;
+
+        protected override void LateUpdate() => transform.LocalScale = new Vector3(Canvas.IsPortrait ? 1 : Scale);
     }
 }

@@ -29,6 +29,7 @@ public sealed class UP_Popup : UIElement
     float? startSpacing;
     float? startPaddingTop;
     float? lineWidth;
+    IUpgradePanelHolder.PopupSlot? first;
 
     /// <summary>Canvas units by which the plate grows for each line after the first.</summary>
     public float sizeSlotExpand = 55;
@@ -58,6 +59,9 @@ public sealed class UP_Popup : UIElement
     public AudioClip[] lineSounds = [];
 
     public bool IsActive { get; private set; }
+
+    /// <summary>Arranges the lines in each frame, because the window can change its shape.</summary>
+    protected override void Update() => Arrange();
 
     /// <summary>Shows the news when its turn comes, after <paramref name="delayShow"/> seconds at the earliest. Each of
     /// its lines is a copy of <paramref name="popupSlot"/>.</summary>
@@ -107,11 +111,13 @@ public sealed class UP_Popup : UIElement
                 slot.stepSound = lineSounds[Math.Min(slots.Count, lineSounds.Length - 1)];
             slots.Add(slot);
         }
-        Arrange(infos.Count == 0 ? null : infos[0], Math.Max(1, infos.Count));
+        first = infos.Count == 0 ? null : infos[0];
+        Arrange();
     }
 
-    void Arrange(IUpgradePanelHolder.PopupSlot? first, int lines)
+    void Arrange()
     {
+        int lines = Math.Max(1, slots.Count);
         startSpacing ??= parentSlots.spacing.Y;
         startPaddingTop ??= parentSlots.padding.Top;
         lineWidth ??= parentSlots.cellSize.X;
