@@ -1,22 +1,34 @@
 using System.Diagnostics;
+using Dunefall.Engine.Drawing;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Quests.Panel;
 using Xunit;
 
 namespace Dunefall.Playthrough.Tests;
 
-/// <summary>Plays the whole story with a simulated player, from an empty save to the last scene. Then starts the game
-/// again from many moments of the story.</summary>
+/// <summary>Plays the whole story with a simulated player, from an empty save to the last scene, and changes the shape of
+/// the window after each step. Then starts the game again from many moments of the story.</summary>
 public sealed class PlaythroughTests : InPlay
 {
+    /// <summary>Sizes that the window has in turns: that of a wide screen, of half a screen and of a phone.</summary>
+    static readonly (int width, int height)[] windows = [(1280, 720), (960, 1010), (540, 960)];
+
     [Fact]
     public void A_new_player_who_only_follows_the_screen_can_finish_everything_and_restart_at_any_moment()
     {
         var real = Stopwatch.StartNew();
         var bookmarks = new Bookmarks(stage, folder);
+        string step = "";
+        int steps = 0;
         PlayUntil(now =>
         {
             bookmarks.Look(now);
+            if (now != step)
+            {
+                step = now;
+                var (width, height) = windows[steps++ % windows.Length];
+                Screen.Resize(width, height);
+            }
             return now == "free";
         });
         Tell("The story");

@@ -16,12 +16,19 @@ sealed class Thumb
     static readonly Vector2[] places = [new(0.25f, 0.3f), new(0.75f, 0.3f), new(0.5f, 0.5f), new(0.2f, 0.6f)];
 
     Vector2? start;
+    Vector2 window;
 
-    /// <summary>Steers the hero. The first call puts the thumb on the screen, and the next ones drag it. The direction
-    /// (0, 1) is up on the screen, which is north.</summary>
+    /// <summary>Steers the hero. The first call puts the thumb on the screen, and the next ones drag it. When the window
+    /// has changed its size, the thumb has to start anew. The direction (0, 1) is up on the screen, which is
+    /// north.</summary>
     public void Pull(Vector2 direction)
     {
-        if (start is { } from)
+        if (window != OnScreen(Vector2.One))
+        {
+            window = OnScreen(Vector2.One);
+            Lift();
+        }
+        else if (start is { } from)
             Touches.Script.Move(from + Vector2.Normalize(direction) * DragUnits * Canvas.PixelsPerUnit);
         else
         {
