@@ -22,8 +22,10 @@ public readonly struct CanvasElement
     /// <summary>The part of the canvas that the element may cover.</summary>
     public Clip Clip { get; init; }
 
-    /// <summary>True if the element is opaque enough to hide what lies behind it.</summary>
-    public bool IsSeen => Graphic is not null && Alpha * Graphic.colour.A >= FaintAlpha;
+    /// <summary>True if the element is opaque enough to hide what lies behind it, and not beyond the edge of a
+    /// list.</summary>
+    public bool IsSeen => Graphic is not null && Alpha * Graphic.colour.A >= FaintAlpha
+        && Clip.Contains(Vector2.Transform(Area.Centre, Place));
 
     internal RectTransform Rect { get; init; }
     internal bool StopsTouches { get; init; }

@@ -220,8 +220,6 @@ public static class FreeScreen
                     Camera.Main.WorldToScreen(board.transform.Point(max))));
             if (one.Canvas.isInWorld || one.Canvas.PointUnder(default) is not { } corner)
                 continue;
-            if (!one.Clip.Contains(new Vector2(min.X + max.X, min.Y + max.Y) / 2))
-                continue;
             Vector2 from = (new Vector2(min.X, min.Y) - corner) * Canvas.PixelsPerUnit;
             Vector2 to = (new Vector2(max.X, max.Y) - corner) * Canvas.PixelsPerUnit;
             // Parts of a card take no more room than the card itself.
