@@ -6,8 +6,8 @@ using Xunit;
 
 namespace Dunefall.Playthrough.Tests;
 
-/// <summary>Plays the whole story with a simulated player, from an empty save to the last scene, and changes the shape of
-/// the window after each step. Then starts the game again from many moments of the story.</summary>
+/// <summary>Plays the whole story with a simulated player, from an empty save to the last scene, and changes the shape
+/// of the window after each step. Then starts the game again from many moments of the story.</summary>
 public sealed class PlaythroughTests : InPlay
 {
     /// <summary>Sizes that the window has in turns: that of a wide screen, of half a screen and of a phone.</summary>

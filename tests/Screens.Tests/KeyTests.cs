@@ -283,8 +283,8 @@ public sealed class KeyTests : InStory
         static bool IsTold() => UIManager.GetModule<UIPanel>(Lessons.AllButtons)!.IsShowed;
     }
 
-    /// <summary>The time to read the lesson doesn't pass while a price board hangs in its place. In a window that is hardly
-    /// higher than wide, it lies where the list of goods would go on.</summary>
+    /// <summary>The time to read the lesson doesn't pass while a price board hangs in its place. In a window that is
+    /// hardly higher than wide, the lesson lies where the list of goods would go on.</summary>
     [Theory]
     [InlineData(1280, 720), InlineData(540, 960), InlineData(960, 1010)]
     public void The_lesson_about_the_buttons_gives_way_to_prices_and_other_buttons(int width, int height)

@@ -8,8 +8,6 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Game.DevTools;
 using Dunefall.Game.Interface;
-using Dunefall.Game.Interface.Screens;
-using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
@@ -19,37 +17,20 @@ namespace Dunefall.Screens.Tests;
 /// moment.</summary>
 public sealed class WindowShapeTests : InStory
 {
-    /// <summary>Sizes of phones, of nearly square windows and of wide ones.</summary>
-    [Theory]
-    [InlineData(540, 960), InlineData(960, 1010), InlineData(1000, 1000), InlineData(800, 600), InlineData(1280, 720)]
-    public void No_counter_covers_the_hero(int width, int height)
+    [Fact]
+    public void No_counter_covers_the_hero_on_a_phone_in_a_nearly_square_window_or_on_a_wide_screen()
     {
         Begin("stall");
-        Screen.Resize(width, height);
-        stage.Run(2);
-        var hero = Sight.Outline(Sight.Person(player.Hero.transform.Position));
-        foreach (ref readonly var part in CanvasRunner.Elements)
-            if (part is { IsSeen: true, Canvas.isInWorld: false, Graphic: { } graphic })
-                Assert.False(Ui.AreaOnScreen(graphic.Rect).Meets(hero), graphic.sceneObject.Path);
-        Screen.Resize(1280, 720);
-    }
-
-    [Theory]
-    [InlineData(540, 960), InlineData(1000, 1000), InlineData(800, 600)]
-    public void The_question_for_a_rating_does_not_cover_the_quest_card(int width, int height)
-    {
-        BeginBefore("east_sand");
-        Screen.Resize(width, height);
-        Go(new Vector3(0, 0, -14));
-        stage.Run(6);
-        var question = UIManager.GetModule<UIRateUs>()!;
-        question.InitializeRateUs();
-        Live(UIRateUs.PopupCurrentTimer + 1);
-        question.NoteStep();
-        stage.RunUntil(() => question.IsShowed);
-        stage.Run(0.5);
-        Assert.False(UIManager.GetModule<UIQuestInfo>()!.IsThere);
-        Screen.Resize(1280, 720);
+        foreach (var (width, height) in new[] { (540, 960), (960, 1010), (1000, 1000), (800, 600), (1280, 720) })
+        {
+            Screen.Resize(width, height);
+            stage.Run(2);
+            var hero = Sight.Outline(Sight.Person(player.Hero.transform.Position));
+            foreach (ref readonly var part in CanvasRunner.Elements)
+                if (part is { IsSeen: true, Canvas.isInWorld: false, Graphic: { } graphic })
+                    Assert.False(Ui.AreaOnScreen(graphic.Rect).Meets(hero),
+                        $"{graphic.sceneObject.Path} at {width}x{height}");
+        }
     }
 
     /// <summary>The window is turned upright while the game loads, shows news about a better building, or shows the

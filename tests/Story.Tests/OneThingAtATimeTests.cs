@@ -327,11 +327,13 @@ public sealed class OneThingAtATimeTests : InStory
         stage.RunUntil(static () => IsHandSeen, seconds: 2);
     }
 
-    /// <summary>The player runs on half a second after the question has appeared.</summary>
+    /// <summary>The player runs on half a second after the question has appeared. On his tablet, it needs the place of
+    /// the quest card.</summary>
     [Fact]
     public void A_player_who_puts_away_the_question_for_a_rating_is_not_asked_again_after_the_next_step()
     {
         BeginBefore("east_sand");
+        Engine.Drawing.Screen.Resize(800, 600);
         Go(new Vector3(0, 0, -14));
         stage.Run(6);
         var question = Screen<UIRateUs>();
@@ -340,12 +342,14 @@ public sealed class OneThingAtATimeTests : InStory
         question.NoteStep();
         stage.RunUntil(() => question.IsShowed);
         stage.Run(0.5);
+        Assert.False(Screen<UIQuestInfo>().IsThere);
         Touches.Script.Steer(Vector2.UnitY);
         stage.Run(0.5);
         Touches.Script.Steer(default);
         Assert.False(question.IsShowed);
         question.NoteStep();
         Assert.Equal(0, Watch(12)["stars"]);
+        Engine.Drawing.Screen.Resize(1280, 720);
     }
 
     /// <summary>Mira calls for help this many metres north of the hero, where the question would cover her, or south

@@ -18,8 +18,8 @@ sealed class Thumb
     Vector2? start;
     Vector2 window;
 
-    /// <summary>Steers the hero. The first call puts the thumb on the screen, and the next ones drag it. When the window
-    /// has changed its size, the thumb has to start anew. The direction (0, 1) is up on the screen, which is
+    /// <summary>Steers the hero. The first call puts the thumb on the screen, and the next ones drag it. When the
+    /// window has changed its size, the thumb has to start anew. The direction (0, 1) is up on the screen, which is
     /// north.</summary>
     public void Pull(Vector2 direction)
     {
