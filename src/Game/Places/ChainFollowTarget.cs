@@ -81,10 +81,12 @@ public sealed class ChainFollowTarget : Component
             return;
         }
         place.point = Smooth.Damp(place.point, point, ref place.dampRef, smoothDampChain, GameTime.deltaTime);
-        var smoothed =
-            Smooth.Damp(place.direction, direction, ref place.dampDirRef, smoothDampChain, GameTime.deltaTime);
-        place.direction = smoothed.LengthSquared() > 1e-4f ? Vector3.Normalize(smoothed) : direction;
+        float turn = Smooth.DampAngle(Yaw(place.direction), Yaw(direction), ref place.dampDirRef.Y, smoothDampChain,
+            GameTime.deltaTime);
+        place.direction = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, turn, 0));
     }
+
+    static float Yaw(Vector3 direction) => MathF.Atan2(direction.X, direction.Z) * Angles.ToDegrees;
 
     ChainPlaceInfo? Find(Transform follower)
     {

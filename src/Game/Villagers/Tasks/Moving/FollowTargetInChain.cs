@@ -13,6 +13,10 @@ public sealed class FollowTargetInChain(VillagerMind me, Func<SceneObject?> targ
 {
     const float DegreesPerSecond = 480;
 
+    /// <summary>Metres from the character at which a follower stops while the row leads over the character, because it
+    /// changes sides or has no room behind him. To get any closer, the follower would push him along.</summary>
+    const float BesideMetres = 1;
+
     ChainFollowTarget? chain;
     bool isStaying;
 
@@ -38,6 +42,8 @@ public sealed class FollowTargetInChain(VillagerMind me, Func<SceneObject?> targ
         chain.AddToChain(me.transform, followSpace);
         me.Agent.areas = GroundKinds.BehindTheHero;
         chain.GetPositionInChain(me.transform, out var point, out var direction);
+        bool isOverCharacter = Vector3.Distance(point, chain.transform.Position) < BesideMetres;
+        me.Agent.stoppingDistance = isOverCharacter ? BesideMetres : 0;
         me.GoTo(point);
         SetStaying(me.Agent.IsReached());
         if (isStaying)
@@ -52,6 +58,7 @@ public sealed class FollowTargetInChain(VillagerMind me, Func<SceneObject?> targ
         SetStaying(false);
         me.Stay();
         me.Agent.areas = GroundKinds.OnFoot;
+        me.Agent.stoppingDistance = 0;
         chain?.RemoveFromChain(me.transform);
     }
 
