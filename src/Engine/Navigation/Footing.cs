@@ -11,10 +11,11 @@ sealed class Footing
     /// <summary>Metres from the nearest ground at which somebody stands beside or above it.</summary>
     const float BesideMetres = 0.1f;
 
-    /// <summary>Where he stood before something else took him off the ground.</summary>
+    /// <summary>Where he stood before something else took him off the ground. Null once he is back on it.</summary>
     Vector3? before;
 
     public void Leave(Vector3 place) => before = place;
+    public void Return() => before = null;
 
     /// <summary>Returns the place from which somebody can walk on. Beside the ground, this is where he left it: what is
     /// nearest may be a gap behind the bench, from which no way leads on.</summary>

@@ -134,6 +134,27 @@ public sealed class NavigationTests : OnStage
         });
     }
 
+    /// <summary>The agent sat or worked beside the wall, then walked round to the other side of it. There, something
+    /// grows out of the ground under its feet.</summary>
+    [Theory]
+    [InlineData(0.2f), InlineData(0)]
+    public void An_agent_steps_out_of_a_new_thing_and_not_through_a_wall_to_where_it_once_sat(float seatHeight)
+    {
+        var agent = AddAgent(new(-4, 0, -1));
+        agent.updatePosition = false;
+        agent.transform.Position += new Vector3(0, seatHeight, 0);
+        stage.Frames();
+        agent.updatePosition = true;
+        agent.SetDestination(new(-4, 0, 1));
+        stage.RunUntil(() => !agent.HasPath && agent.transform.Position.Z > 0.9f);
+        stage.Add(new SceneObject("Tree", at: new(-4, 1, 1.2f)) { new NavigationObstacle { size = new(1, 2, 1) } });
+        stage.RunUntil(() =>
+        {
+            Assert.InRange(agent.transform.Position.Z, 0.5f, 3);
+            return !agent.HasPath && MathF.Abs(agent.transform.Position.X + 4) > 0.5f;
+        }, seconds: 3);
+    }
+
     /// <summary>The worker keeps his place, so the other one has to step aside.</summary>
     [Fact]
     public void An_agent_between_a_worker_and_a_building_site_does_not_tread_on_the_spot()
