@@ -146,12 +146,33 @@ public sealed class CrowdTests : OnStage
     [InlineData(0.9f, 0.2f), InlineData(1, 0), InlineData(1.2f, 0), InlineData(1.3f, 0.2f), InlineData(1.4f, 0.4f)]
     public void Nobody_turns_to_and_fro_in_front_of_a_narrow_gap(float metres, float aside)
     {
-        const float leastTurn = 0.03f;
         AddYard(new SceneObject("Post", at: new(7, 1, 0)) { new BoxCollider { size = new(0.5f, 2, 0.5f) } });
         Person(new(7 + aside, 0, -metres)).updatePosition = false;
         var walker = Person(new(9, 0, -0.4f));
         walker.speed = 2;
         walker.SetDestination(new(4, 0, -0.4f));
+        Assert.InRange(CountTurnsBack(walker, seconds: 3.3), 0, 10);
+    }
+
+    /// <summary>The two people walk at the same pace, and one is ahead by less than a step.</summary>
+    [Theory]
+    [InlineData(0), InlineData(0.1f), InlineData(0.2f)]
+    public void People_who_run_side_by_side_do_not_turn_to_and_fro(float lead)
+    {
+        AddYard();
+        NavigationAgent one = Person(new(4, 0, -12));
+        NavigationAgent other = Person(new(4.7f, 0, -12 + lead));
+        one.speed = other.speed = 3.2f;
+        one.SetDestination(new(4, 0, 12));
+        other.SetDestination(new(4.7f, 0, 12));
+        Assert.InRange(CountTurnsBack(one, seconds: 12), 0, 3);
+    }
+
+    /// <summary>Counts how often the body of a person turns to one side and then back, until the person has
+    /// arrived.</summary>
+    int CountTurnsBack(NavigationAgent walker, double seconds)
+    {
+        const float leastTurn = 0.03f;
         int changes = 0;
         float before = 0;
         var was = walker.transform.Forward;
@@ -164,8 +185,8 @@ public sealed class CrowdTests : OnStage
             changes += turn * before < 0 ? 1 : 0;
             before = turn;
             return !walker.HasPath;
-        }, seconds: 3.3);
-        Assert.InRange(changes, 0, 10);
+        }, seconds);
+        return changes;
     }
 
     /// <summary>The hero is moved by the player, so he only steps aside when nobody else can.</summary>
