@@ -13,6 +13,7 @@ using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production.Fields;
+using Dunefall.Game.Production.Food;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
@@ -152,6 +153,29 @@ public sealed class SignTests : InStory
         Assert.True(first.Meets(near), $"The words at {first} are far from the speaker at {near.Centre}.");
         for (int i = 0; i < 25; i++, stage.Run(0.1))
             Assert.Equal(0, Vector2.Distance(first.Centre, Ui.AreaOnScreen((RectTransform)words.transform).Centre), 1f);
+        Screen.Resize(1280, 720);
+    }
+
+    /// <summary>The words appear while the camera is on its way from the kitchen to the laid table.</summary>
+    [Fact]
+    public void Words_do_not_cover_the_face_of_the_speaker_to_whom_the_camera_flies()
+    {
+        Begin("feast");
+        Live(50);
+        Screen.Resize(540, 960);
+        Go(SceneManager.Find<Kitchen>()!.CookSlot.Position + new Vector3(0, 0, -3));
+        stage.Run(3);
+        Fill("Kitchen Out", Item.Soup);
+        stage.RunUntil(static () => SceneManager.FindAll<Speech>().Exists(static one => one.IsTalking), seconds: 5);
+        var speech = SceneManager.FindAll<Speech>().Find(static one => one.IsTalking)!;
+        stage.Run(1);
+        var words = (RectTransform)speech.bubble.GetInChildren<StaysInSight>()!.transform;
+        for (int i = 0; i < 20; i++, stage.Run(0.1))
+        {
+            var feet = speech.GetInParents<VillagerMind>()!.transform.Position;
+            var head = FreeScreen.AreaOf(feet + new Vector3(0, 1.55f, 0), new Vector2(0.4f));
+            Assert.False(Ui.AreaOnScreen(words).Meets(head), $"The words cover the face at {head.Centre}.");
+        }
         Screen.Resize(1280, 720);
     }
 

@@ -116,8 +116,9 @@ public sealed class StaysInSight : Component
         var now = home + found / unit;
         bool stays = !staysHome && unsettled <= 0 && IsBeside(now, size / 2, home, Beside / unit.X);
         var others = notice?.Others;
+        var area = AreaAt(now, size);
         Vector2? room = home;
-        if (stays && FreeScreen.HasRoomFor(now, size) && others?.Exists(AreaAt(now, size).Meets) != true)
+        if (stays && FreeScreen.HasRoomFor(now, size) && !area.Meets(Thing) && others?.Exists(area.Meets) != true)
             room = now;
         else if (!staysHome)
             room = FreeScreen.FindRoom(home, size, others is null ? [Thing] : [Thing, .. others],
