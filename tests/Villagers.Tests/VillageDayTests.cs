@@ -42,20 +42,46 @@ public sealed class VillageDayTests : InStory
         Assert.Equal($"npc_{who.ToLowerInvariant()}_{what}", Find(who).Get<SmallTalk>()!.Line);
     }
 
-    [Fact]
-    public void A_villager_breaks_off_his_small_talk_when_a_scene_begins()
+    /// <summary>On an upright screen, the quest card covers people seven metres north of the hero.</summary>
+    [Theory]
+    [InlineData("a scene begins", 0, 0), InlineData("she leaves the picture", 9, 0)]
+    [InlineData("a card covers her", 0, 7)]
+    public void A_villager_breaks_off_small_talk_when_the_player_no_longer_sees_her(string reason, float x, float z)
     {
         Begin("soup");
+        Screen.Resize(540, 960);
         var mira = Find("Mira");
-        var speech = mira.Get<SmallTalk>()!.speech;
+        var speech = StartSmallTalk(mira);
+        if (x == 0 && z == 0)
+            Cutscene.Begin();
+        mira.transform.Position += new Vector3(x, 0, z);
+        stage.Run(0.5);
+        Assert.False(speech.bubble.sceneObject.IsActive, $"She speaks on although {reason}.");
+        Screen.Resize(1280, 720);
+    }
+
+    [Fact]
+    public void A_villager_who_has_to_say_something_in_a_scene_is_not_silenced_because_of_earlier_small_talk()
+    {
+        Begin("soup");
+        var speech = StartSmallTalk(Find("Mira"));
+        speech.Say("npc_table_laid_says");
+        Cutscene.Begin();
+        stage.Run(0.5);
+        Assert.True(speech.bubble.sceneObject.IsActive);
+    }
+
+    /// <summary>Goes to a villager until she speaks, and lets her stay there.</summary>
+    Speech StartSmallTalk(SceneObject villager)
+    {
+        var speech = villager.Get<SmallTalk>()!.speech;
         for (int i = 0; !speech.IsTalking; i++)
         {
             Assert.True(i < 300);
-            Go(mira.transform.Position + new Vector3(0, 0, -1.5f));
+            Go(villager.transform.Position + new Vector3(0, 0, -1.5f));
         }
-        Cutscene.Begin();
-        stage.Run(0.5);
-        Assert.False(speech.bubble.sceneObject.IsActive);
+        villager.Get<BehaviourTree>()!.Enabled = false;
+        return speech;
     }
 
     /// <summary>The eastern dune covers the place where Mira wants to go.</summary>

@@ -11,7 +11,7 @@ using Dunefall.Game.Remote.Texts;
 namespace Dunefall.Game.Villagers.Feelings;
 
 /// <summary>Lets a villager say what is on his mind when the hero comes near in a quiet moment. Only one villager
-/// speaks at a time, and he breaks off when the player watches a scene.</summary>
+/// speaks at a time, and he breaks off when the player no longer sees him, or watches a scene.</summary>
 public sealed class SmallTalk : Component, ITellsTexts
 {
     const float NearMetres = 2.6f;
@@ -19,11 +19,16 @@ public sealed class SmallTalk : Component, ITellsTexts
     const float SecondsBetweenOwnTalks = 150;
     const float SecondsBetweenLooks = 0.33f;
 
+    /// <summary>The way from a villager's feet to the middle of his face.</summary>
+    static readonly Vector3 face = new(0, 1.55f, 0);
+
     static double nextTalk;
 
     PlayerRoot? hero;
     double nextOwn;
-    bool isTalking;
+
+    /// <summary>Key of the small talk that may still have to be broken off.</summary>
+    string? said;
 
     public required Speech speech;
 
@@ -51,6 +56,10 @@ public sealed class SmallTalk : Component, ITellsTexts
     public IEnumerable<(string key, string text)> Texts =>
         [(key, ""), (hope?.key ?? key, ""), .. Array.ConvertAll(moods, static mood => (mood, ""))];
 
+    /// <summary>Whether the player sees the villager's face, and no scene. The words of somebody who is out of the
+    /// picture or behind a counter would hang far away, and seem to be somebody else's.</summary>
+    bool IsSeen => !Spotlight.IsWatching && FreeScreen.Shows(transform.Position + face);
+
     static SmallTalk() => ProcessState.OnReset(static () => nextTalk = 0);
 
     /// <summary>Keeps all villagers from small talk for this many seconds.</summary>
@@ -63,21 +72,22 @@ public sealed class SmallTalk : Component, ITellsTexts
 
     protected override void Update()
     {
-        if (isTalking && Spotlight.IsWatching)
+        if (speech.IsTalking && speech.Key == said && !IsSeen)
+        {
             speech.FallSilent();
-        isTalking &= speech.IsTalking && !Spotlight.IsWatching;
+            said = null;
+        }
         double now = GameTime.time;
         if (now < nextTalk || now < nextOwn || !TimeStaticService.Every(SecondsBetweenLooks))
             return;
-        if (!isFree() || hero is null || Spotlight.IsWatching
+        if (hero is null
             || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > NearMetres * NearMetres)
             return;
-        // The words of somebody behind the player's counters would hang far away, and seem to be somebody else's.
-        if (!FreeScreen.Shows(transform.Position))
+        if (!isFree() || !IsSeen)
             return;
         nextTalk = now + SecondsBetweenPeople;
         nextOwn = now + SecondsBetweenOwnTalks;
-        speech.Say(mood ?? Line, greeting);
-        isTalking = true;
+        said = mood ?? Line;
+        speech.Say(said, greeting);
     }
 }

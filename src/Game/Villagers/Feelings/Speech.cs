@@ -24,6 +24,9 @@ public sealed class Speech : Component
     public required AudioSource voice;
     public AudioClip[] clips = [];
 
+    /// <summary>Key of the latest text.</summary>
+    public string Key { get; private set; } = "";
+
     public bool IsTalking => talking is { IsDone: false };
 
     protected override void OnCreate() => bubble.sceneObject.SetActive(false);
@@ -36,6 +39,7 @@ public sealed class Speech : Component
         if (!sceneObject.IsActive)
             return;
         talking?.Stop();
+        Key = key;
         words.text = LocalizationConfig.GetLocalizationFromKey(key, "");
         if (words.PreferredSize.X > LongestLinePixels)
             words.text = InTwoLines(words.text);
