@@ -51,7 +51,8 @@ public sealed class NavigationAgent : Component
     /// whose head is above their feet.</summary>
     public float headMetres { get; set; }
 
-    /// <summary>Of two agents, the one with the higher number steps aside.</summary>
+    /// <summary>Belongs to the agreed vocabulary, but changes nothing: <see cref="RightOfWay"/> decides who makes
+    /// way.</summary>
     public int avoidancePriority { get; set; } = 50;
 
     /// <summary>Kinds of ground on which the agent can walk, with one bit for each.</summary>
