@@ -30,12 +30,13 @@ static class Crowd
             // lead him along. If the hero stands, this only counts for one who wants to the hero's own place.
             if (doing == Doing.IsSteered && (toGoal == default
                 ? other.WantsTo(me.transform.Position)
-                : other.holdsPlace && other.RemainingDistance < NearMetres))
+                : other.task == Doing.KeepsPlace && other.RemainingDistance < NearMetres))
                 his = Doing.KeepsPlace;
             if (RightOfWay.SecondsAhead(doing, his) is not { } seconds
                 || away.Length() > NearMetres + ApproachMetresPerSecond * seconds)
                 continue;
             isHeroNear |= his == Doing.IsSteered;
+            bool walks = his != Doing.KeepsPlace && other.IsOnWay;
             // The head of an animal needs as much room as its body.
             Add(away);
             if (other.headMetres > 0)
@@ -54,16 +55,16 @@ static class Crowd
                         : -0.01f;
                 var velocity = other.Velocity;
                 float room = ElbowRoom * (me.radius + other.radius);
-                if (his == Doing.Walks && doing == Doing.HasTime)
+                if (walks && toGoal == default)
                 {
                     // A walker may already have stopped because somebody stands in his way.
                     velocity = other.Wish;
                     seconds = MathF.Min(seconds, other.RemainingDistance / other.speed);
                 }
-                else if (his == Doing.Walks && Vector3.Dot(away, toGoal) < 0 && away.Length() > room)
+                else if (walks && Vector3.Dot(away, toGoal) < 0 && away.Length() > room)
                     // People who walk only see what is ahead of them.
                     return;
-                else if (his != Doing.Walks && doing == Doing.Walks)
+                else if (!walks && toGoal != default && doing != Doing.IsSteered)
                     // Somebody may be standing near the place where he wants to go.
                     room = MathF.Min(room, (away - toGoal).Length());
                 neighbours.Add(new(away, velocity, room * patience, seconds,

@@ -2,7 +2,7 @@ namespace Dunefall.Engine.Navigation;
 
 /// <summary>The kinds of things that an agent can be doing, as far as others have to know them to get past
 /// it.</summary>
-enum Doing
+public enum Doing
 {
     /// <summary>Stands there, and could just as well stand elsewhere.</summary>
     HasTime,
