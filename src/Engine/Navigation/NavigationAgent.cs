@@ -229,7 +229,7 @@ public sealed class NavigationAgent : Component
         var offset = Flat(route.Corner - transform.Position);
         var wanted = Vector3.Normalize(offset) * pace;
         patience.Watch(transform.Position, wanted / pace, speed, seconds);
-        var velocity = WayPast.Find(this, Doing, offset, pace, patience.Room);
+        var velocity = WayPast.Find(this, Doing, offset, pace, patience.RoomShare);
         if (velocity == wanted)
         {
             // Exactly along the path, so that the agent touches no wall and ends where the path does.

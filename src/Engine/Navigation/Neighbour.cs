@@ -1,26 +1,26 @@
 namespace Dunefall.Engine.Navigation;
 
-/// <summary>Somebody for whom another one has to make way, as that one sees him.</summary>
-/// <param name="Away">The way to him in metres, on level ground.</param>
+/// <summary>Somebody for whom the seeker has to make way, as the seeker sees him.</summary>
+/// <param name="Away">The way from the seeker to the neighbour in metres, on level ground.</param>
 /// <param name="Room">Metres that have to remain between the two.</param>
-/// <param name="Seconds">Seconds ahead at which he begins to matter.</param>
-/// <param name="Reach">Metres for which the other one goes straight on. What comes later doesn't matter yet.</param>
+/// <param name="Seconds">Seconds ahead at which the neighbour begins to matter.</param>
+/// <param name="Reach">Metres for which the seeker goes straight on. What comes later doesn't matter yet.</param>
 readonly record struct Neighbour(Vector3 Away, Vector3 Velocity, float Room, float Seconds, float Reach)
 {
-    /// <summary>Metres by which somebody may come too close before the other one makes way.</summary>
+    /// <summary>Metres by which the neighbour may come too close before the seeker makes way.</summary>
     const float ToleranceMetres = 0.03f;
 
-    /// <summary>Metres that somebody who makes way leaves in addition, so that he needn't do it again at
+    /// <summary>Metres that a seeker who makes way leaves in addition, so that he needn't do it again at
     /// once.</summary>
     const float SpareMetres = 0.02f;
 
-    /// <summary>Seconds by which somebody who looks for a way past others looks further ahead than before.</summary>
+    /// <summary>Seconds by which a seeker who makes way looks further ahead than before.</summary>
     const float SecondsOfForesight = 0.6f;
 
-    /// <summary>Returns how many metres too close the other one comes to him with a velocity.</summary>
+    /// <summary>Returns how many metres too close the seeker comes to the neighbour with a velocity.</summary>
     public float Lack(Vector3 velocity) => Lack(velocity, Room - ToleranceMetres, Seconds);
 
-    /// <summary>The same for a velocity with which the other one would make way. To wait for somebody who doesn't move
+    /// <summary>The same for a velocity with which the seeker would make way. To wait for a neighbour who doesn't move
     /// is no way past him.</summary>
     public float LackAfter(Vector3 velocity) => Lack(velocity, Room + SpareMetres,
         Velocity == default ? float.PositiveInfinity : Seconds + SecondsOfForesight);

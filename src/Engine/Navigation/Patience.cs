@@ -1,6 +1,6 @@
 namespace Dunefall.Engine.Navigation;
 
-/// <summary>Notices when others hold somebody up on his way, even if he goes to and fro in front of them.</summary>
+/// <summary>Notices when neighbours hold somebody up on his way, even if he goes to and fro in front of them.</summary>
 struct Patience
 {
     /// <summary>Longest delay that counts, in seconds.</summary>
@@ -9,8 +9,9 @@ struct Patience
     float delay;
     Vector3 placeBefore;
 
-    /// <summary>The share of the usual room that he leaves others. If he is held up, he soon squeezes past.</summary>
-    public readonly float Room => Math.Clamp(1 - (delay - 0.25f) / 2, 0, 1);
+    /// <summary>The share of the usual room that he leaves his neighbours. If he is held up, he soon squeezes
+    /// past.</summary>
+    public readonly float RoomShare => Math.Clamp(1 - (delay - 0.25f) / 2, 0, 1);
 
     /// <summary>Whether he gives up a goal that he has nearly reached.</summary>
     public readonly bool IsOver => delay > 1;

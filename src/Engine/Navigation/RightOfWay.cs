@@ -3,9 +3,9 @@ namespace Dunefall.Engine.Navigation;
 /// <summary>The table of who makes way for whom. It is explained in docs/how-it-works.md.</summary>
 static class RightOfWay
 {
-    /// <summary>Returns how many seconds before the two would touch somebody begins to make way for another one. With
-    /// 0, people only keep apart when they stand, and with null the other one doesn't matter.</summary>
-    public static float? SecondsAhead(Doing me, Doing other) => (me, other) switch
+    /// <summary>Returns how many seconds before the two would touch the seeker begins to make way for a neighbour. With
+    /// 0, people only keep apart when they stand, and with null the neighbour doesn't matter.</summary>
+    public static float? SecondsAhead(Doing seeker, Doing neighbour) => (seeker, neighbour) switch
     {
         // People who keep their place stay, so that even the hero is led round them. All others leave him his way.
         (Doing.KeepsPlace or Doing.GetsOntoGround, _) => null,
