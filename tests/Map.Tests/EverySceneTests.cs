@@ -1,10 +1,13 @@
 using System.Linq;
+using System.Text.Json.Nodes;
 using Dunefall.Content;
 using Dunefall.Content.Home;
 using Dunefall.Engine.Input;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Tables;
 using Xunit;
 
 namespace Dunefall.Map.Tests;
@@ -38,6 +41,38 @@ public sealed class EverySceneTests : OnStage
             SceneManager.Load(scene);
             stage.Frames(3);
             Assert.Equal(("", scene), (string.Join("\n", stage.Problems), SceneManager.Active.Name));
+        }
+    }
+
+    /// <summary>The tables also tune the glassworks, which only stand in the village, and on a journey the machine is
+    /// built after the tables have been read.</summary>
+    [Fact]
+    public void Every_table_names_its_misspelled_rows_and_no_other_row()
+    {
+        Village.Enter(folder);
+        stage.Frames();
+        var tables = SceneManager.Find<RemoteConfigs>()!.configs;
+        foreach (var table in tables)
+        {
+            JsonNode rows = JsonNode.Parse(table.Export("{}", static rows => rows.AddOrUpdate()))!;
+            if (rows["_list"] is JsonArray list)
+                list.Add(new JsonObject { ["name"] = "Siev" });
+            else
+                rows["Siev"] = new JsonObject();
+            typeof(PlovexGameConfig).GetField(table.Field)!.SetValue(Plovex.gameConfig, rows.ToJsonString());
+        }
+        Assert.Equal(Named(tables), ProblemsIn(HomeScene.Name));
+        Assert.Equal(Named(tables.Where(static one => one.Field != "factoriesJson")), ProblemsIn(SceneNames.Farm));
+
+        static IEnumerable<string> Named(IEnumerable<RuntimeConfigImporter> tables) =>
+            tables.Select(static one => $"{ShippedTables.NameOf(one.Field)}, \"Siev\": nothing has this name");
+
+        IEnumerable<string> ProblemsIn(string scene)
+        {
+            int before = stage.Problems.Count;
+            SceneManager.Load(scene);
+            stage.Frames(3);
+            return stage.Problems.Skip(before);
         }
     }
 }

@@ -1,3 +1,4 @@
+using System.IO;
 using System.Linq;
 using Dunefall.Engine.Assets;
 using Dunefall.Game.Core.Assets;
@@ -56,7 +57,8 @@ public sealed class TableImportTests : OnStage
     [InlineData("""{"Hero": {"Extraction Base Radius": "5",}""", "1 2 3", "playerJson")]
     [InlineData("[]", "1 2 3", "playerJson")]
     [InlineData("", "1 2 3", "playerJson is empty")]
-    [InlineData("""{"Nobody": {"Extraction Base Radius": "5"}}""", "1 2 3", null)]
+    [InlineData("""{"Nobody": {"Extraction Base Radius": "5"}}""", "1 2 3",
+        "player.json, \"Nobody\": nothing has this name")]
     public void The_game_keeps_its_own_value_if_the_one_in_a_table_cannot_be_used(string table, string expected,
         string? problem)
     {
@@ -165,6 +167,20 @@ public sealed class TableImportTests : OnStage
         SettingsFile.Fill("settings.json", text, config);
         Assert.Equal(expected, $"{config.camera_preset} {config.rateus_show_popup_delay}");
         CheckProblem(problem);
+    }
+
+    [Fact]
+    public void The_log_names_a_file_that_no_table_has()
+    {
+        string assets = AssetFolder.Root;
+        Directory.CreateDirectory(Path.Combine(folder, "remote"));
+        File.WriteAllText(Path.Combine(folder, "remote", "player.json"), "{}");
+        File.WriteAllText(Path.Combine(folder, "remote", "playerJson.json"), "{}");
+        AssetFolder.Root = folder;
+        var config = ShippedTables.Read();
+        AssetFolder.Root = assets;
+        Assert.Equal("{}", config.playerJson);
+        Assert.Equal(["remote/playerJson.json: there is no table with this name"], stage.Problems);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public abstract class LeveledTable<T> : TableCustomData<T> where T : class, IRow
                 InsertRow(Read(name, [.. levels.Select(static level => Columns((JsonObject)level.Value!))]),
                     InsertType.AddOrUpdate);
             else
-                TableLog.Refuse(name, "", "the row must be an object of levels, and each level one of columns");
+                TableLog.Refuse(name, "the row must be an object of levels, and each level one of columns");
     }
 
     /// <summary>Leaves out levels without columns, and rows without levels.</summary>

@@ -49,16 +49,18 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
             Log.Message($"{plovexFieldName}:{json}");
         ImportRows(table, [.. targets.OfType<ITableRowSource<TRow>>()]);
         foreach (var source in targets.OfType<ITableDataSource<TRow>>())
-            ImportTable(table, source);
+            Guard("", () => source.Import(table));
+        // A scene that begins without such objects can't tell which rows are wrong: they are for another scene, or for
+        // objects that are made later.
+        if (targets.Count > 0)
+            Guard("", () => LogUnknown(table, targets));
     }
 
     public override string Export(string table, Action<EditorTableUpdater> command)
     {
         var written = new TTable();
         written.ImportJSON(table);
-        var exporter = new TableDataSourceExporter<TTable, TRow> { list = GetTargets() };
-        exporter.Init(written);
-        command(exporter);
+        command(ExporterTo(written, GetTargets()));
         return written.ExportJSON();
     }
 
@@ -76,37 +78,31 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
     /// <summary>Logs everything in a row that the tuned object doesn't read.</summary>
     protected virtual void LogUnknownColumns(TRow row, TRow known) { }
 
-    void ImportRows(TTable table, List<ITableRowSource<TRow>> sources)
+    static void ImportRows(TTable table, List<ITableRowSource<TRow>> sources)
     {
         foreach (var row in table.GetRows())
             if (sources.Find(one => TableTargets.NameOf(one) == row.RowKey) is { } source
                 and not EngineObject { IsDestroyed: true })
-                Guard(row.RowKey, () =>
-                {
-                    source.Import(row);
-                    LogUnknownColumns(row, source.Export());
-                });
-        foreach (var source in sources)
-            NoteMissing(table, TableTargets.NameOf(source));
+                Guard(row.RowKey, () => source.Import(row));
     }
 
-    void ImportTable(TTable table, ITableDataSource<TRow> source) => Guard("", () =>
+    /// <summary>Logs every row and column that tunes nothing, such as a misspelled one.</summary>
+    void LogUnknown(TTable table, List<object> targets)
     {
-        source.Import(table);
         var known = new TTable();
-        source.Export(known, InsertType.AddOnly);
-        foreach (var row in known.GetRows())
-        {
-            NoteMissing(table, row.RowKey);
-            if (table.GetRow(row.RowKey) is { } read)
-                LogUnknownColumns(read, row);
-        }
-    });
+        ExporterTo(known, targets).Add();
+        foreach (var row in table.GetRows())
+            if (known.GetRow(row.RowKey) is { } one)
+                LogUnknownColumns(row, one);
+            else
+                TableLog.Refuse(row.RowKey, "nothing has this name");
+    }
 
-    static void NoteMissing(TTable table, string name)
+    static TableDataSourceExporter<TTable, TRow> ExporterTo(TTable table, List<object> targets)
     {
-        if (!table.HasRow(name))
-            Log.Message($"{TableLog.File} has no row \"{name}\": the game's own numbers stay");
+        var exporter = new TableDataSourceExporter<TTable, TRow> { list = targets };
+        exporter.Init(table);
+        return exporter;
     }
 
     /// <summary>Runs an import and logs its errors, so that they don't stop the other imports.</summary>

@@ -119,7 +119,7 @@ public sealed partial class TableData : ITable, ITableData<TableData.Row>
         {
             Merge(key, []);
             if (row is not JsonObject cells)
-                TableLog.Refuse(key, "", "the row must be an object of columns");
+                TableLog.Refuse(key, "the row must be an object of columns");
             else
                 foreach (var (column, value) in cells)
                     if (value is JsonObject or JsonArray)
