@@ -17,7 +17,7 @@ public sealed partial class GuideTests
         "*.SurroundingsTests.* -method- *.Nothing_hangs_*", "*.OutOfReachTests.Nothing_happens_*",
         "*.JourneyLevelTests.Every_level_*", "*.JourneyLevelTests.The_best_chest_*", "*.FootMatTests.On_each_mat_*",
         "*.GettingUpTests.Villagers_who_sit_down_*", "*.OvationTests.The_village_thanks_*",
-        "*.MomentTests.Everybody_is_at_the_feast_*",
+        "*.MomentTests.Everybody_is_at_the_feast_*", "*.TextTests.Every_text_key_*",
     ];
 
     [Fact]

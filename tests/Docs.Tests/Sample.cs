@@ -66,7 +66,7 @@ sealed record Sample(string Guide, string Start, string File, string? At = null)
             "];\n\n    public static SceneObject Compose"),
         new("add-a-villager", "HouseA = Home(", Content + "Buildings/Site.cs", "HouseA = Home("),
         new("add-a-villager", "new(\"house_a2\"", Story, "new(\"house_a2\""),
-        new("add-a-villager", "\"npc_vera_says\"", VillageTexts, FirstVillageText),
+        new("add-a-villager", "\"npc_vera\"", VillageTexts, FirstVillageText),
         new("add-a-villager", "new(\"music\"", Content + "Villagers/Habit.cs", "new(\"rest\""),
         new("add-a-villager", "\"npc_feels_music\"", VillageTexts, FirstVillageText),
 

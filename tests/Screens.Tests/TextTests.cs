@@ -1,6 +1,7 @@
 using System.Linq;
 using System.Text;
 using System.Text.RegularExpressions;
+using Dunefall.Content.Configuration;
 using Dunefall.Content.Home;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
@@ -14,6 +15,7 @@ using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Villagers.Feelings;
+using Dunefall.Game.Villagers.Life;
 using Xunit;
 
 namespace Dunefall.Screens.Tests;
@@ -23,7 +25,7 @@ public sealed class TextTests : OnStage
     public TextTests()
     {
         Application.Language = "ru_RU.UTF-8";
-        Village.Enter(folder);
+        Testing.Village.Enter(folder);
         stage.Run(0.5);
     }
 
@@ -144,6 +146,9 @@ public sealed class TextTests : OnStage
         {
             foreach (var one in SceneManager.FindAll<ITellsTexts>(includeInactive: true))
                 asked.UnionWith(one.Texts.Select(text => (text.key, one is SmallTalk ? "people" : place)));
+            // The news introduces every villager by name.
+            asked.UnionWith(SceneManager.FindAll<VillagerRoot>(includeInactive: true)
+                .Select(static one => (Texts.Key("npc", one.sceneObject.name), "people")));
         }
     }
 
