@@ -29,7 +29,8 @@ public sealed class PlayerRoot : Component, GameplayAttributes.IAtributesInit
         User.GetSession().onGameFailed -= Hold;
     }
 
-    /// <summary>Stops the hero and switches his controls off until `inputEnabled` is set to true again.</summary>
+    /// <summary>Stops the hero and switches his controls off until <see cref="UserInput.inputEnabled"/> is set to true
+    /// again.</summary>
     public static void Hold()
     {
         User.GetInput().inputEnabled = false;

@@ -25,8 +25,8 @@ public sealed class Player_DropResourceBooster : Component
 
     public int GetMaxAmount() => Math.Clamp((int)MathF.Round(boostTimer * boostTimer * boostModificator), 1, maxAmount);
 
-    /// <summary>Called each time the hero hands something over. `resetHash` identifies what he feeds; if it changes,
-    /// the amount begins at one piece again.</summary>
+    /// <summary>Called each time the hero hands something over. <paramref name="resetHash"/> identifies what he feeds;
+    /// if it changes, the amount begins at one piece again.</summary>
     public void Boost(int resetHash)
     {
         if (boostEnabled && fed != resetHash)

@@ -12,13 +12,14 @@ public sealed class Chests_GlowEffect : Component
     ExtractableResource Resource => field ??= GetInParents<ExtractableResource>()!;
     bool isStop;
 
-    /// <summary>Ends the shine at the first strike. If false, it ends when `attachedStep` or the whole chest
-    /// breaks.</summary>
+    /// <summary>Ends the shine at the first strike. If false, it ends when <see cref="attachedStep"/> or the whole
+    /// chest breaks.</summary>
     public bool onHit;
     public ExtractableResource_Step? attachedStep;
     public required SceneObject shine;
 
-    /// <summary>Lets the renderers become transparent at the end, while the shine shrinks a little more slowly.</summary>
+    /// <summary>Lets the renderers become transparent at the end, while the shine shrinks a little more
+    /// slowly.</summary>
     public bool fadeRenderers;
     public List<Renderer> renderers = [];
 

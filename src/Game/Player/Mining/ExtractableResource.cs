@@ -46,8 +46,8 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
 
     public readonly record struct DropData(int Count, CommonItem? Resource);
 
-    /// <summary>One blow against the resource. `Taker` receives what breaks off. If it is null, the pieces fall towards
-    /// `From`, where the striker stands.</summary>
+    /// <summary>One blow against the resource. <paramref name="Taker"/> receives what breaks off. If it is null, the
+    /// pieces fall towards <paramref name="From"/>, where the striker stands.</summary>
     public readonly record struct Strike(Vector3 From, Action<DropData>? Taker, int AddDropResources, float Multiplier);
 
     /// <summary>Seconds that a felled resource gives somebody to leave its place.</summary>
@@ -214,12 +214,12 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
     public object Save() =>
         new SaveData { health = currentHealth, restoreTime = stateTime, wasFelled = WasFelled };
 
-    /// <summary>Hits the resource once. What breaks off falls towards `worldPosition`, where the striker
-    /// stands.</summary>
+    /// <summary>Hits the resource once. What breaks off falls towards <paramref name="worldPosition"/>, where the
+    /// striker stands.</summary>
     public void Extract(float damage, Vector3 worldPosition, int addDropResources, float multiplier) =>
         Extract(damage, new Strike(worldPosition, null, addDropResources, multiplier));
 
-    /// <summary>Hits the resource once and gives what breaks off straight to `onGetDrop`.</summary>
+    /// <summary>Hits the resource once and gives what breaks off straight to <paramref name="onGetDrop"/>.</summary>
     public void Extract(float damage, Action<DropData>? onGetDrop, int addDropResources, float multiplier) =>
         Extract(damage, new Strike(transform.Position, onGetDrop ?? (static _ => { }), addDropResources, multiplier));
 

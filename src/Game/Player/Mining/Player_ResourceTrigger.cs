@@ -120,8 +120,8 @@ public sealed class Player_ResourceTrigger : Component
         }
     }
 
-    /// <summary>Inserts a candidate so that the list stays sorted. With `filterByPriority` only those of the highest
-    /// priority stay in it.</summary>
+    /// <summary>Inserts a candidate so that the list stays sorted. With <see cref="filterByPriority"/> only those of
+    /// the highest priority stay in it.</summary>
     void Insert(Candidate one)
     {
         if (filterByPriority && candidates.Count > 0)

@@ -45,7 +45,7 @@ public sealed class ProgressBarObserver : Component
     public Image? fillImage;
     public Slider? fillSlider;
 
-    /// <summary>Second slider, which trails behind `fillSlider`.</summary>
+    /// <summary>Second slider, which trails behind <see cref="fillSlider"/>.</summary>
     public Slider? smoothSlider;
 
     /// <summary>Place at which the bar appears whenever it is shown.</summary>

@@ -51,8 +51,8 @@ sealed class ResourceSteps
         }
     }
 
-    /// <summary>Breaks the pieces that stand for the lost share of the health (0 to 1). If `slowly` is true, they stay
-    /// visible for a moment.</summary>
+    /// <summary>Breaks the pieces that stand for the lost share of the health (0 to 1). If <paramref name="slowly"/> is
+    /// true, they stay visible for a moment.</summary>
     public void Break(float lost, bool slowly, Action<int>? onBreak)
     {
         for (int i = 0; i < pieces.Count; i++)

@@ -151,7 +151,7 @@ public sealed class AroundCornersModificator : MovementModificator
     float RoomFrom(Vector3 start, Vector3 direction, float most) =>
         FindBarrier(start, direction, most)?.Distance ?? most;
 
-    /// <summary>Returns the first obstacle in a direction. `start` is relative to the hero.</summary>
+    /// <summary>Returns the first obstacle in a direction. <paramref name="start"/> is relative to the hero.</summary>
     RayHit? FindBarrier(Vector3 start, Vector3 direction, float distance)
     {
         int count = PhysicsWorld.SphereCastAll(rg.Position + start + new Vector3(0, HeightMetres, 0), RadiusMetres,

@@ -4,7 +4,7 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Gives a character the tag `CharacterIsMoving` while it moves.</summary>
+/// <summary>Gives a character the tag <see cref="GameplayTag.CharacterIsMoving"/> while it moves.</summary>
 public sealed class Character_MovementTags : Component
 {
     const float StillMetresPerSecond = 0.01f;

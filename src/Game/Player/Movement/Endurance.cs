@@ -6,8 +6,8 @@ namespace Dunefall.Game.Player.Movement;
 /// <summary>Strength that a character has left for running, swimming and mining, from 0 to 1.</summary>
 public sealed class Endurance : IData
 {
-    /// <summary>Endurance regained per second of standing. `swimmingExpense` and `sprintExpense` are lost per second,
-    /// `miningExpense` with each strike.</summary>
+    /// <summary>Endurance regained per second of standing. <see cref="swimmingExpense"/> and
+    /// <see cref="sprintExpense"/> are lost per second, <see cref="miningExpense"/> with each strike.</summary>
     [JsonInclude, JsonPropertyName("_idleReplenishValue")] float idleReplenishValue = 0.5f;
     [JsonInclude, JsonPropertyName("_swimmingExpense")] float swimmingExpense = 1;
     [JsonInclude, JsonPropertyName("_miningExpense")] float miningExpense = 0.1f;

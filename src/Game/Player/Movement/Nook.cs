@@ -53,7 +53,7 @@ public static class Nook
     }
 
     /// <summary>Returns the corners of the way on which the hero's body fits through to the nearest place from which a
-    /// path leads to `point`, or null if there is none. The next call uses the list again.</summary>
+    /// path leads to <paramref name="point"/>, or null if there is none. The next call uses the list again.</summary>
     public static IReadOnlyList<Vector3>? FindWayOut(Vector3 hero, Vector3 point,
         uint areas = NavigationWorld.AllAreas)
     {

@@ -51,8 +51,8 @@ public sealed class EquipPickup : Component
         idleAnimation.Play(holder);
     }
 
-    /// <summary>Lets the thing fly to its new owner. Without a `tweenTarget` it stays where it is, but can't be taken
-    /// any more.</summary>
+    /// <summary>Lets the thing fly to its new owner. Without a <paramref name="tweenTarget"/> it stays where it is, but
+    /// can't be taken any more.</summary>
     public void TweenTo(CharacterInventory inventory, CharacterEquipment target, Transform? tweenTarget)
     {
         Tweening.KillOf(transform);

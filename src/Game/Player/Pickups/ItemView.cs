@@ -9,8 +9,8 @@ public sealed class ItemView : Component, IResourceView
 {
     Tween? move;
 
-    /// <summary>Flies the piece along an arc to a place. It ignores `rotation` and `lookAtRotation`: the caller turns
-    /// the piece.</summary>
+    /// <summary>Flies the piece along an arc to a place. It ignores <paramref name="rotation"/> and
+    /// <paramref name="lookAtRotation"/>: the caller turns the piece.</summary>
     public void MoveToCurved(Vector3 position, Quaternion rotation, bool lookAtRotation, float time, float height,
         Action? onComplete)
     {

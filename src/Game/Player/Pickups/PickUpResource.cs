@@ -33,7 +33,7 @@ public sealed class PickUpResource : Listed<PickUpResource>, IPickUpResourceJump
     /// <summary>Parent of the pickup's model.</summary>
     public required Transform view;
 
-    /// <summary>Model that the pickup has from the beginning, below `view`.</summary>
+    /// <summary>Model that the pickup has from the beginning, below <see cref="view"/>.</summary>
     public SceneObject? viewInstance;
 
     /// <summary>Renderer that turns red when the bag is full.</summary>
@@ -126,8 +126,8 @@ public sealed class PickUpResource : Listed<PickUpResource>, IPickUpResourceJump
 
     public void SetResourceAmount(int amount) => resourceAmount = amount;
 
-    /// <summary>Adds the item's model below `view`, scaled by `scaleMultiplier`. Returns null if the item has no
-    /// model.</summary>
+    /// <summary>Adds the item's model below <see cref="view"/>, scaled by <paramref name="scaleMultiplier"/>. Returns
+    /// null if the item has no model.</summary>
     public SceneObject? CreateView(CommonItem item, float scaleMultiplier)
     {
         if (item.CreateViewObject() is not { } seen)

@@ -68,7 +68,7 @@ public sealed class Player_PickUpTrigger : Component, ISaveable
     {
         SaveData here = new() { loot = FindLoot().GetSaveArray() };
         SaveData nothing = new();
-        // Before `OnStart` the loot of the last place still waits in the save and must not be overwritten.
+        // Until the trigger has started, the loot of the last place still waits in the save and must not be overwritten.
         if (IsStarted)
             SaveService.SetExternalSaveData(LeftBehind, isPlaceGivenUp ? here : nothing);
         return isPlaceGivenUp ? nothing : here;

@@ -11,7 +11,8 @@ public sealed class MovementCalculator
     /// <summary>Seconds in which the hero speeds up again after digging.</summary>
     public float exitSmoothTransitionDuration = 0.2f;
 
-    /// <summary>Lets a small amount of sand weigh less. From `baseVolume` on, sand has its full weight.</summary>
+    /// <summary>Lets a small amount of sand weigh less. From <see cref="baseVolume"/> on, sand has its full
+    /// weight.</summary>
     public bool useVolume = true;
     public float baseVolume = 50;
     public bool printVolume;

@@ -25,8 +25,8 @@ public sealed class SandBrush
     /// <summary>Seconds in which most of the sand in the core vanishes.</summary>
     public float SmoothTime = 0.1f;
 
-    /// <summary>Lowers the heights as far as the brush gets in `seconds`. `source` is the sand as it lay in the
-    /// beginning.</summary>
+    /// <summary>Lowers the heights as far as the brush gets in <paramref name="seconds"/>. <paramref name="source"/> is
+    /// the sand as it lay in the beginning.</summary>
     public void Paint(SandSurface surface, ReadOnlySpan<ushort> source, float seconds)
     {
         const int side = SandSurface.Cells;

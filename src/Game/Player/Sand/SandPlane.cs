@@ -61,7 +61,7 @@ public sealed class SandPlane : Component
     /// corner. Without this map, progress is counted from the sand that lies here when the scene starts.</summary>
     public ushort[]? startHeightMap;
 
-    /// <summary>Heights that are stretched over the field, whatever its size. Used if `startHeightMap` is
+    /// <summary>Heights that are stretched over the field, whatever its size. Used if <see cref="startHeightMap"/> is
     /// null.</summary>
     public ushort[]? constraintHeightMap;
 
@@ -175,8 +175,8 @@ public sealed class SandPlane : Component
         brushMaterial.DrawPosition = SandBrush.Nowhere;
     }
 
-    /// <summary>Returns a random place where the sand is higher than `fillThreshold`, on a scale from 0 to 255. Works
-    /// only after the first measurement.</summary>
+    /// <summary>Returns a random place where the sand is higher than <paramref name="fillThreshold"/>, on a scale from
+    /// 0 to 255. Works only after the first measurement.</summary>
     public Vector3 GetRandomPointOnPlane(float fillThreshold)
     {
         int place = 0;

@@ -37,8 +37,9 @@ public sealed class SandPlaneCollider : Component
 
     public Vector3 ClosestPoint(Vector3 point) => MeshCollider.ClosestPoint(point);
 
-    /// <summary>Fills `vertices` and `triangles` with walls along the lines between cells with sand and cells without.
-    /// The map has `sizex` × `sizey` cells, and there is no sand beyond them.</summary>
+    /// <summary>Fills <paramref name="vertices"/> and <paramref name="triangles"/> with walls along the lines between
+    /// cells with sand and cells without. The map has <paramref name="sizeX"/> × <paramref name="sizeY"/> cells, and
+    /// there is no sand beyond them.</summary>
     public void GenerateMesh(ushort[] heights, int sizeX, int sizeY, List<Vector3> vertices, List<int> triangles)
     {
         for (int j = -1; j < sizeY; j++)

@@ -14,8 +14,8 @@ public static class SearchTarget
     public static bool Exists(InventoryElement item) =>
         Array.Exists(World.actualWorld?.extractableResources ?? [], one => Gives(one, item));
 
-    /// <summary>Returns the resources that give an item, nearest first. If `needLevel` is a tool level, it returns only
-    /// those that the tool can break, or all of them if it can break none.</summary>
+    /// <summary>Returns the resources that give an item, nearest first. If <paramref name="needLevel"/> is a tool
+    /// level, it returns only those that the tool can break, or all of them if it can break none.</summary>
     public static List<ExtractableResource> SearchAllClosestMineResource(Vector3 position,
         InventoryElement neededResource, int? needLevel = null)
     {

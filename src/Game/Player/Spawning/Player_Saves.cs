@@ -31,8 +31,8 @@ public sealed class Player_Saves : Component
     /// <summary>Where the hero stood when he was last in this scene; null if he never was.</summary>
     public SaveStruct? Place => saveService?.GetSaveData(Key, out SaveStruct? save) == true ? save : null;
 
-    /// <summary>Position from `Place`, or from an older save, which had one position for all scenes. Without any save,
-    /// the hero's current position.</summary>
+    /// <summary>Position from <see cref="Place"/>, or from an older save, which had one position for all scenes.
+    /// Without any save, the hero's current position.</summary>
     public Vector3 SavePosition => Place?.playerPosition
         ?? (SaveService.GetExternalSaveData(Key, out SaveStruct? save) ? save.playerPosition : transform.Position);
 

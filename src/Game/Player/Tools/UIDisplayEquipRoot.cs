@@ -49,8 +49,8 @@ public sealed class UIDisplayEquipRoot : UIElement
         inventory.Collection.OnSlotChanged -= OnSlotChanged;
     }
 
-    /// <summary>Shows or hides the tile of an item. With `lockSlot`, a hidden tile stays hidden whatever happens to the
-    /// item.</summary>
+    /// <summary>Shows or hides the tile of an item. With <paramref name="lockSlot"/>, a hidden tile stays hidden
+    /// whatever happens to the item.</summary>
     public void SetSlotState(EquipmentItem item, bool state, bool instant, bool lockSlot)
     {
         if (!slots.TryGetValue(item, out var tile))

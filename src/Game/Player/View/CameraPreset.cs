@@ -15,7 +15,7 @@ public sealed class CameraPreset : Component
     public bool enabled = true;
     public required CameraTransformFollowerPresetData preset;
 
-    /// <summary>Used in place of `preset` while the window is higher than wide.</summary>
+    /// <summary>Used in place of <see cref="preset"/> while the window is higher than wide.</summary>
     public CameraTransformFollowerPresetData? uprightPreset;
 
     /// <summary>Seconds for which the view stays after the object is deactivated. This keeps the camera calm if the

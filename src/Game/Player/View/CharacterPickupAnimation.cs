@@ -37,8 +37,8 @@ public sealed class CharacterPickupAnimation : Component
             PlayAnimation(null, null);
     }
 
-    /// <summary>Plays the animation, unless it is already running. Afterwards the hero takes `item` into his hand, if
-    /// he owns it.</summary>
+    /// <summary>Plays the animation, unless it is already running. Afterwards the hero takes <paramref name="item"/>
+    /// into his hand, if he owns it.</summary>
     public void PlayAnimation(EquipmentItem? item, Action? onComplete)
     {
         if (playPlayerPickupAnimation.IsRunning)

@@ -3,7 +3,7 @@ using Dunefall.Engine.Animation;
 namespace Dunefall.Game.Player.View;
 
 /// <summary>Tells <see cref="PlayerAnimationEvents"/> that an animation state has ended, under the name
-/// `eventName`.</summary>
+/// <see cref="eventName"/>.</summary>
 public sealed class OnAnimationEndEvent : StateBehaviour
 {
     public required string eventName;

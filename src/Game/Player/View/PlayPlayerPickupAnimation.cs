@@ -29,11 +29,11 @@ public sealed class PlayPlayerPickupAnimation
 
     public PlayType playType;
 
-    /// <summary>Animation state that is played with `PlayType.CrossFade`.</summary>
+    /// <summary>Animation state that is played with <see cref="PlayType.CrossFade"/>.</summary>
     public string animKey = "";
 
-    /// <summary>Animator trigger that is used with `PlayType.Trigger`. Its animation state has to report its end under
-    /// the same name.</summary>
+    /// <summary>Animator trigger that is used with <see cref="PlayType.Trigger"/>. Its animation state has to report
+    /// its end under the same name.</summary>
     public string triggerName = "";
 
     MovementEngine engine = null!;
@@ -56,8 +56,8 @@ public sealed class PlayPlayerPickupAnimation
         attributes = node.Get<GameplayAttributes>()!;
     }
 
-    /// <summary>Plays the animation. Afterwards the hero takes `item` into his hand, or what he held before if it is
-    /// null. A vacuum that he only held to dig some sand doesn't count.</summary>
+    /// <summary>Plays the animation. Afterwards the hero takes <paramref name="item"/> into his hand, or what he held
+    /// before if it is null. A vacuum that he only held to dig some sand doesn't count.</summary>
     internal IEnumerator<Wait> Run(EquipmentItem? item, Action? onComplete)
     {
         Reset();

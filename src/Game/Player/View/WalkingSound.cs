@@ -24,7 +24,7 @@ public sealed class WalkingSound : Component
     /// <summary>Square of the speed (in metres per second) above which steps are heard.</summary>
     public float maxMagnitudeVelocity = 0.15f;
 
-    /// <summary>Seconds between two steps. All `DelayLoopValues` are subtracted from it.</summary>
+    /// <summary>Seconds between two steps. All <see cref="DelayLoopValues"/> are subtracted from it.</summary>
     public float delayLoop;
     public Dictionary<string, float> DelayLoopValues = [];
 

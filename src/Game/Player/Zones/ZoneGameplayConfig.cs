@@ -7,7 +7,8 @@ namespace Dunefall.Game.Player.Zones;
 /// <summary>Colours of everything that lies in a closed quarter. A <see cref="World"/> may have its own.</summary>
 public sealed class ZoneGameplayConfig : ConfigurationAsset
 {
-    /// <summary>Gives sand of the colour `material` its own colour while its quarter is closed.</summary>
+    /// <summary>Gives sand of the colour <paramref name="material"/> its own colour while its quarter is
+    /// closed.</summary>
     public readonly record struct SandPlaneConfig(Colour material, Colour LockColor);
 
     public sealed class Lockmode

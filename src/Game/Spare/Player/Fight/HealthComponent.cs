@@ -47,7 +47,7 @@ public sealed class HealthComponent : Component
         healFx?.Play();
     }
 
-    /// <summary>Protects the character for this many seconds, or for good if `time` is −1.</summary>
+    /// <summary>Protects the character for this many seconds, or for good if <paramref name="time"/> is −1.</summary>
     public void SetInvulnerable(float time)
     {
         if (time <= 0 && time != Forever)

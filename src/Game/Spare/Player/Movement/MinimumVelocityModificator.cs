@@ -2,7 +2,8 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Spare.Player.Movement;
 
-/// <summary>Raises the speed of a moving character to at least `MinMagnitude`, in metres per second.</summary>
+/// <summary>Raises the speed of a moving character to at least <see cref="MinMagnitude"/>, in metres per
+/// second.</summary>
 public sealed class MinimumVelocityModificator : MovementModificator
 {
     public float MinMagnitude;

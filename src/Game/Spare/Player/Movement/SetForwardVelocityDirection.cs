@@ -2,7 +2,7 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Spare.Player.Movement;
 
-/// <summary>Makes a character move where `fowardAnchor` points, however it is steered.</summary>
+/// <summary>Makes a character move where <see cref="fowardAnchor"/> points, however it is steered.</summary>
 public sealed class SetForwardVelocityDirection : MovementModificator
 {
     public required Transform fowardAnchor;

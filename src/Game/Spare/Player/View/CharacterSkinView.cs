@@ -24,7 +24,7 @@ public sealed class CharacterSkinView : Component
         OnSkinChange?.Invoke(CurrentSkin.GetInChildren<PeopleView>());
     }
 
-    /// <summary>Shows the look after the current one, or the one at `overrideIndex`.</summary>
+    /// <summary>Shows the look after the current one, or the one at <paramref name="overrideIndex"/>.</summary>
     public void SetNextSkin(int overrideIndex = -1) =>
         SetSelectedSkinId(overrideIndex != -1 ? overrideIndex : (GetSelectedSkinId() + 1) % SkinObjects.Length);
 }

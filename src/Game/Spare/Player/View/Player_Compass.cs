@@ -38,8 +38,8 @@ public sealed class Player_Compass : Component
         LineRenderer.points[1] = target!.Position with { Y = place.Y } + height;
     }
 
-    /// <summary>Sets where the line leads. It hides while the target is closer than `minDistance` metres; at 0 it never
-    /// hides.</summary>
+    /// <summary>Sets where the line leads. It hides while the target is closer than <paramref name="minDistance"/>
+    /// metres; at 0 it never hides.</summary>
     public void SetNewTarget(Transform newTarget, float minDistance)
     {
         if (!isDisable)
