@@ -15,6 +15,9 @@ public sealed class Strolling : Component
     /// <summary>An animal beside a wall looks for another way if this one would end sooner.</summary>
     const float ShortestWalkMetres = 0.2f;
 
+    /// <summary>Metres between the middle of the animal and its beak.</summary>
+    const float BeakMetres = 0.15f;
+
     Animator Animator => field ??= Get<Animator>()!;
     Vector3 home;
     Vector3 goal;
@@ -51,13 +54,15 @@ public sealed class Strolling : Component
         }
     }
 
-    /// <summary>Returns how far the animal gets on the straight way to a point before something stands
-    /// there.</summary>
+    /// <summary>Returns how far the animal gets on the straight way to a point before its beak touches
+    /// something.</summary>
     Vector3 FindReachable(Vector3 point)
     {
         var parent = transform.Parent!;
-        NavigationWorld.IsClear(transform.Position, parent.Point(point), out var end);
-        return parent.InversePoint(end) with { Y = home.Y };
+        var offset = parent.Point(point) - transform.Position;
+        var beak = offset * (BeakMetres / MathF.Max(offset.Length(), BeakMetres));
+        NavigationWorld.IsClear(transform.Position, transform.Position + offset + beak, out var end);
+        return parent.InversePoint(end - beak) with { Y = home.Y };
     }
 
     void Walk()
