@@ -31,6 +31,10 @@ static class Garden
         ["shards_1"] = [], ["shards_2"] = [],
     };
 
+    /// <summary>Returns the model with which a thing comes closest to the ground. Plants on walls hang lower once they
+    /// live.</summary>
+    public static string LowestLook(string model) => model == OnWalls ? replacements[OnWalls][0] : model;
+
     /// <summary>Registers all dead things of the village, so that each is replaced when the green reaches it. Those
     /// that have sunk into the sand outside the walls stay as they are.</summary>
     public static void Await(SceneObject village)

@@ -39,9 +39,9 @@ sealed class TakenGround : Component
             else if (thing is MeshView { isStatic: true } view && !Strewn.Holds(view))
             {
                 float height = view.transform.Position.Y;
-                var key = (view.model, height);
+                var key = (model: Garden.LowestLook(view.model), height);
                 if (!shapes.TryGetValue(key, out var shape))
-                    shapes[key] = shape = Shape(Model.Find(view.model).Mesh, PlantHeight - height);
+                    shapes[key] = shape = Shape(Model.Find(key.model).Mesh, PlantHeight - height);
                 Take(view.transform, shape);
             }
     }
