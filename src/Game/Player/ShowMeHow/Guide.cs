@@ -216,9 +216,14 @@ public sealed class Guide : Component
     }
 
     /// <summary>Returns whether the hero can act at a place.</summary>
-    bool IsThere(Place one) => one.Reach is { } reach
-        ? reach.IsInUse || reach.CanActFrom(transform.Position)
-        : line.Way.Measure(one) < (one.IsExact ? LineDistances.Exact : LineDistances.Near);
+    bool IsThere(Place one)
+    {
+        if (one.Reach is { } reach)
+            return reach.IsInUse || reach.CanActFrom(transform.Position);
+        float near = one.IsExact ? LineDistances.Exact : LineDistances.Near;
+        // No way is shorter than the straight line, and finding a way takes long.
+        return Away(one) < near && line.Way.Measure(one) < near;
+    }
 
     void Arrive()
     {
