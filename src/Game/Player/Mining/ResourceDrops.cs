@@ -97,14 +97,14 @@ public sealed class ResourceDrops : Component
 
     /// <summary>Returns where a pickup lands: near the striker, and not where a price board, a counter or sand would
     /// hide it. If all of these places are hidden, such as while the camera is elsewhere, it is at least not one under
-    /// sand.</summary>
+    /// sand, and at worst the one where the striker stands.</summary>
     public Vector3 GetResourceGroundPosition(Vector3 worldPosition)
     {
         var place = FindPlace(worldPosition);
         for (int i = 1; i < MostTries && (IsBuried(place) || !FreeScreen.ShowsSmallThing(place)); i++)
             if (FindPlace(worldPosition) is var other && (IsBuried(place) || !IsBuried(other)))
                 place = other;
-        return place;
+        return IsBuried(place) ? worldPosition with { Y = place.Y } : place;
     }
 
     static bool IsBuried(Vector3 place) => SandPlaneGameplay.Over(place) is not null;
