@@ -513,6 +513,7 @@ public sealed class BringingHomeTests : InStory
     [Fact]
     public void Friends_who_came_home_in_version_1_2_0_are_still_home_and_get_no_second_welcome()
     {
+        Start();
         string save = Path.Combine(folder, "persistent", "Saves", "save_default.json");
         File.Delete(save + ".bak");
         File.Copy(Path.Combine(AppContext.BaseDirectory, "Saves", "1.2.0.json"), save, overwrite: true);

@@ -24,7 +24,7 @@ using Xunit;
 namespace Dunefall.Screens.Tests;
 
 /// <summary>Tests the windows that give missing resources or end a waiting time, for a film or for gems.</summary>
-public sealed class HelpTests : InStory
+public sealed class HelpTests() : InStory(startsAtOnce: true)
 {
     static UICraftTable Table => UIManager.GetModule<UICraftTable>()!;
     static UIGetResourcesSlotsPopup Missing => UIManager.GetModule<UIGetResourcesSlotsPopup>()!;

@@ -117,6 +117,7 @@ public sealed class KeyTests : InStory
     [Fact]
     public void The_keys_select_the_buttons_around_the_screen_for_one_press_only()
     {
+        Start();
         CallButtons();
         Choose("Settings");
         Press(MenuKey.Confirm);
@@ -309,6 +310,7 @@ public sealed class KeyTests : InStory
     [Fact]
     public void Walking_on_releases_the_buttons_that_the_keys_had_selected()
     {
+        Start();
         CallButtons();
         Choose("Settings");
         var place = player.Hero.transform.Position;
@@ -354,6 +356,7 @@ public sealed class KeyTests : InStory
     [Fact]
     public void Only_Escape_ends_a_film_early_and_loses_its_reward()
     {
+        Start();
         bool? isSeen = null;
         Plovex.showRewarded("any", seen => isSeen = seen);
         stage.Run(2);

@@ -273,6 +273,7 @@ public sealed class PriceTests : InStory
     [InlineData("Station", 0, "Hugo"), InlineData("Station", 2, "")]
     public void A_price_opens_everywhere_within_the_corners_marked_on_the_ground(string place, int level, string visit)
     {
+        Start();
         if (Array.Find(Destinations.Places, one => one.name == place) is { } journey)
             Arrival.At(journey, level, visit, stage, folder);
         int seen = 0;

@@ -65,6 +65,7 @@ public sealed class StoryStepTests : InStory
     [InlineData(true), InlineData(false)]
     public void An_effect_runs_when_its_list_says_whatever_kind_of_action_it_is(bool isAtStart)
     {
+        Start();
         int count = 0;
         Func<Things, GameAction>[] effects =
         [

@@ -7,8 +7,14 @@ namespace Dunefall.Testing;
 /// afterwards.</summary>
 public abstract class OnStage : IDisposable
 {
+    /// <summary>Linux keeps the files of this folder in memory. On a disk, each save would wait until the disk has
+    /// it.</summary>
+    const string InMemory = "/dev/shm";
+
     protected readonly Stage stage = new();
-    protected readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+    protected readonly string folder = Directory.Exists(InMemory)
+        ? Directory.CreateDirectory(Path.Combine(InMemory, "dunefall" + Path.GetRandomFileName())).FullName
+        : Directory.CreateTempSubdirectory("dunefall").FullName;
 
     /// <summary>Adds the game's warnings and errors to the output of a failed test.</summary>
     public virtual void Dispose()

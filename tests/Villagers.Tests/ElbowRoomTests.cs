@@ -106,6 +106,7 @@ public sealed class ElbowRoomTests : InStory
         InlineData(Layers.Item, 0.7f)]
     public void A_hero_who_stands_on_a_thing_can_get_down_again(int layer, float height)
     {
+        Start();
         var place = new Vector3(0, 0, -26);
         stage.Add(new SceneObject("Block", place, layer: layer)
         {

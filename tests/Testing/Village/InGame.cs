@@ -14,12 +14,13 @@ public abstract class InGame : OnStage
     readonly double seconds;
     private protected readonly Player player;
 
-    protected InGame(string scene = HomeScene.Name, double seconds = 0.8)
+    protected InGame(string scene = HomeScene.Name, double seconds = 0.8, bool startsAtOnce = true)
     {
         this.scene = scene;
         this.seconds = seconds;
         player = new Player(stage);
-        Start();
+        if (startsAtOnce)
+            Start();
     }
 
     private protected CharacterInventoryCollection Bag => player.Bag;

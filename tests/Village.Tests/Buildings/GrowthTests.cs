@@ -219,6 +219,7 @@ public sealed class GrowthTests : InStory
     [InlineData("Tree of Life", 2, "Plovex: upgrade_building: Tree of Life, 2")]
     public void Only_the_first_level_is_reported_as_a_new_building(string owner, int level, string report)
     {
+        Start();
         Panel(owner).SetLevel(level, isUpgrade: true);
         Assert.Equal([report],
             stage.Told.Where(static line => line.Contains("_building: ", StringComparison.Ordinal)));

@@ -20,6 +20,7 @@ public sealed class StallTests : InStory
     [Fact]
     public void Rufus_walks_about_until_his_stall_stands_and_then_gathers_driftwood_to_sell()
     {
+        Start();
         var rufus = SceneManager.Active.FindObject("Rufus")!.transform;
         var place = rufus.Position;
         stage.RunUntil(() => Vector3.Distance(rufus.Position, place) > 2, seconds: 20);
@@ -81,6 +82,7 @@ public sealed class StallTests : InStory
     [Fact]
     public void Rufus_speaks_to_a_hero_who_comes_close()
     {
+        Start();
         var rufus = Find("Rufus");
         var words = rufus.GetInChildren<Speech>(includeInactive: true)!;
         player.Hero.transform.Position = rufus.transform.Position + new Vector3(6, 0, 0);

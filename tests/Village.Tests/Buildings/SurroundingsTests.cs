@@ -94,6 +94,7 @@ public sealed class SurroundingsTests : InStory
     [Fact]
     public void Dunes_end_in_the_walls_and_neither_behind_nor_before_them()
     {
+        Start();
         const float besideMetres = 0.6f, outsideMetres = 1.2f, duneMetres = 0.3f;
         var walls = SceneManager.FindAll<MeshView>().FindAll(static one =>
             one.model.StartsWith("ruin_wall") && one.sceneObject.Path.Contains("/Ruined Wall/"));

@@ -290,6 +290,7 @@ public sealed class PileTests : InStory
     [Fact]
     public void The_table_of_pile_sizes_also_applies_to_the_first_village_after_a_start()
     {
+        Start();
         var table = SceneManager.Find<RemoteConfigs>()!.configs.First(static one => one.Field == "resourceCargosJson");
         string before = table.Export("{}", static rows => rows.AddOrUpdate());
         ProcessState.Reset();

@@ -19,7 +19,7 @@ using Xunit;
 
 namespace Dunefall.Village.Tests.Hero;
 
-public sealed class MiningTests : InStory
+public sealed class MiningTests() : InStory(startsAtOnce: true)
 {
     static ExtractableResource Find(string name, float x, float z) =>
         SceneManager.FindAll<ExtractableResource>().Single(one => one.sceneObject.name == name + "(Clone)"

@@ -51,6 +51,7 @@ public sealed class PaceTests : InStory
     [Fact]
     public void A_sign_tells_the_hero_as_soon_on_a_slow_machine_what_a_place_waits_for()
     {
+        Start();
         var rubble = Find("Mira").Get<VillagerMind>()!.targetResource[0].transform.Position;
         player.Hero.Get<Rigidbody>()!.Position = rubble - 1.5f * Vector3.UnitZ;
         Pass(0.85, framesPerSecond: 12);
