@@ -13,9 +13,20 @@ public static class CanvasRunner
 
     static readonly List<CanvasElement> elements = [];
     static readonly List<long> ranks = [];
-    static readonly List<(Canvas canvas, long rank, float distance)> roots = [];
+    static readonly List<Root> roots = [];
 
     static CanvasRunner() => ProcessState.OnReset(elements.Clear);
+
+    /// <summary>An outermost canvas. Those of equal rank are sorted from far to near, and then by their number.</summary>
+    readonly record struct Root(Canvas Canvas, long Rank, float Distance, int Number) : IComparable<Root>
+    {
+        public int CompareTo(Root other)
+        {
+            if (Rank != other.Rank)
+                return Rank.CompareTo(other.Rank);
+            return Distance != other.Distance ? other.Distance.CompareTo(Distance) : Number.CompareTo(other.Number);
+        }
+    }
 
     /// <summary>Settings that an element gets from all groups above it.</summary>
     record struct Surroundings(Canvas Canvas, long Rank, float Alpha, bool Interactable, bool BlocksTouches, Clip Clip);
@@ -27,7 +38,7 @@ public static class CanvasRunner
         elements.Clear();
         ranks.Clear();
         CollectRoots();
-        foreach (var (canvas, rank, _) in roots)
+        foreach (var (canvas, rank, _, _) in roots)
         {
             if (!canvas.isInWorld)
                 canvas.FillScreen();
@@ -45,17 +56,12 @@ public static class CanvasRunner
         roots.Clear();
         foreach (var canvas in Canvas.All)
             if (canvas.IsRoot && canvas.IsSeen)
-                roots.Add((canvas, canvas.order + (canvas.isInWorld ? WorldIsBehind : 0),
+                roots.Add(new Root(canvas, canvas.order + (canvas.isInWorld ? WorldIsBehind : 0),
                     canvas.isInWorld && canvas.Seer is { } seer
-                    ? Vector3.Dot(canvas.transform.Position - seer.transform.Position, seer.transform.Forward) : 0));
-        // The few canvases are nearly in order already, and an insertion sort keeps those of equal rank as they were.
-        for (int i = 1; i < roots.Count; i++)
-            for (int j = i; j > 0 && IsBehind(roots[j], roots[j - 1]); j--)
-                (roots[j], roots[j - 1]) = (roots[j - 1], roots[j]);
+                    ? Vector3.Dot(canvas.transform.Position - seer.transform.Position, seer.transform.Forward) : 0,
+                    roots.Count));
+        roots.Sort();
     }
-
-    static bool IsBehind((Canvas, long rank, float distance) one, (Canvas, long rank, float distance) other) =>
-        one.rank != other.rank ? one.rank < other.rank : one.distance > other.distance;
 
     static void Walk(RectTransform rect, Rect outer, in Matrix4x4 place, in Surroundings above)
     {
