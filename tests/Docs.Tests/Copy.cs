@@ -70,19 +70,23 @@ sealed class Copy : IDisposable
         return isDone || errors.Length > 0 ? errors : [.. told];
     }
 
-    /// <summary>Runs the tests whose names fit a pattern, which more options can follow, and returns a line for each
-    /// that fails.</summary>
-    public string[] Test(string pattern)
+    /// <summary>Runs the tests whose names fit a pattern, and returns a line for each that fails and for each pattern
+    /// that fits none.</summary>
+    public string[] Test(string[] patterns)
     {
         const string mark = " [FAIL]";
-        var (isDone, told) = Run(["tests/Docs.Tests/bin/Release/net10.0/Dunefall.Docs.Tests.dll", "-noColor", "-method",
-            .. pattern.Split(' ')]);
-        if (told.Exists(static line => line.Contains(" Total: 0,")))
-            return [$"There is no test {pattern}"];
-        string[] failed =
-            [.. told.Zip(told.Skip(1)).Where(static two => two.First.EndsWith(mark, StringComparison.Ordinal))
-                .Select(static two => $"{two.First[..^mark.Length]}: {two.Second}")];
-        return isDone || failed.Length > 0 ? failed : [$"{pattern}: {string.Join('\n', told)}"];
+        string[] command = ["tests/Docs.Tests/bin/Release/net10.0/Dunefall.Docs.Tests.dll", "-noColor",
+            .. patterns.SelectMany(static one => (string[])["-method", one])];
+        var tests = Run([.. command, "-list", "methods"]).told;
+        var (isDone, told) = Run(command);
+        string[] wrong =
+        [
+            .. patterns.Where(one => !tests.Exists(test => test.Contains(one.Trim('*'))))
+                .Select(static one => $"There is no test {one}"),
+            .. told.Zip(told.Skip(1)).Where(static two => two.First.EndsWith(mark, StringComparison.Ordinal))
+                .Select(static two => $"{two.First[..^mark.Length]}: {two.Second}"),
+        ];
+        return isDone || wrong.Length > 0 ? wrong : [.. told];
     }
 
     public void Dispose() => Directory.Delete(folder, recursive: true);

@@ -36,6 +36,7 @@ public sealed class FollowedTests : InStory
     [Fact(DisplayName = "docs/add-a-craft.md: the craft table makes a gear")]
     public void Gear()
     {
+        Start();
         Bag.Add(Item.Iron, 15);
         var table = UIManager.GetModule<UICraftTable>()!;
         table.Find(Array.Find(Craft.All, static one => one.recipe.name.StartsWith("Gear"))!.recipe)!
@@ -103,6 +104,7 @@ public sealed class FollowedTests : InStory
     [Fact(DisplayName = "docs/add-a-window.md: the button in the pause menu opens the window")]
     public void Window()
     {
+        Start();
         Press(MenuKey.Pause);
         UIManager.GetModule<UIHome>()!.GetAllInChildren<Button>().Single(static one => one.sceneObject.name == "Thanks")
             .Click();
@@ -113,6 +115,7 @@ public sealed class FollowedTests : InStory
     [Fact(DisplayName = "docs/add-an-item.md: a shell stays in the bag after a restart")]
     public void Shell()
     {
+        Start();
         var shell = (CommonItem)Item.Root.elements.Single(static one => one.name == "Shell");
         Bag.Add(shell, 3);
         Restart();
@@ -122,6 +125,7 @@ public sealed class FollowedTests : InStory
     [Fact(DisplayName = "docs/tune-a-number.md: the table changes the price of House E")]
     public void Price()
     {
+        Start();
         var price = Panel("House E").GetRecipeCollection().GetSlots();
         Assert.Equal([("Plank", 30), ("Cap", 90)], price.Select(static one => (one.element.name, one.amount)));
         Assert.Empty(stage.Problems);

@@ -9,15 +9,18 @@ namespace Dunefall.Docs.Tests;
 public sealed partial class GuideTests
 {
     /// <summary>Tests that notice when something new is in the wrong place, or can't be reached or used. Those of other
-    /// projects are listed in Docs.Tests.csproj, too. All entries run side by side, so the longest class has two: one
-    /// for its longest test, and one for all others.</summary>
-    static readonly string[] witnesses =
+    /// projects are listed in Docs.Tests.csproj, too. The groups run side by side and take about the same time.</summary>
+    static readonly string[][] witnesses =
     [
-        "*.FollowedTests.*", "*.SurroundingsTests.Nothing_hangs_*",
-        "*.SurroundingsTests.* -method- *.Nothing_hangs_*", "*.OutOfReachTests.Nothing_happens_*",
-        "*.JourneyLevelTests.Every_level_*", "*.JourneyLevelTests.The_best_chest_*", "*.FootMatTests.On_each_mat_*",
-        "*.GettingUpTests.Villagers_who_sit_down_*", "*.OvationTests.The_village_thanks_*",
-        "*.MomentTests.Everybody_is_at_the_feast_*", "*.TextTests.Every_text_key_*",
+        [
+            "*.JourneyLevelTests.Every_level_*", "*.JourneyLevelTests.The_best_chest_*",
+            "*.OutOfReachTests.Nothing_happens_*",
+        ],
+        [
+            "*.FollowedTests.*", "*.SurroundingsTests.*", "*.FootMatTests.On_each_mat_*",
+            "*.GettingUpTests.Villagers_who_sit_down_*", "*.OvationTests.The_village_thanks_*",
+            "*.MomentTests.Everybody_is_at_the_feast_*", "*.TextTests.Every_text_key_*",
+        ],
     ];
 
     [Fact]
