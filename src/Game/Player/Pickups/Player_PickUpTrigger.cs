@@ -78,7 +78,7 @@ public sealed class Player_PickUpTrigger : Component, ISaveable
     public static InventoryCollection FindLoot()
     {
         var loot = new InventoryCollection();
-        foreach (var pickUp in SceneManager.FindAll<PickUpResource>())
+        foreach (var pickUp in PickUpResource.All)
             if (pickUp.IsLoot)
                 loot.Add(pickUp.resourceType, pickUp.resourceAmount);
         return loot;
