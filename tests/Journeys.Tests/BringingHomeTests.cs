@@ -113,9 +113,7 @@ public sealed class BringingHomeTests : InStory
             ReachGoal(step);
             stage.RunUntil(() => Step != step);
         }
-        var rating = UIManager.GetModule<UIRateUs>()!;
-        rating.InitializeRateUs();
-        Live(UIRateUs.PopupCurrentTimer + 1);
+        var rating = PrepareRating();
         ReachGoal(Step);
         var card = UIManager.GetModule<UIExpedition>()!.Popup.mainPanel.sceneObject;
         stage.RunUntil(() => card.IsActive || rating.IsShowed, seconds: 20);

@@ -225,9 +225,7 @@ public sealed class OneThingAtATimeTests : InStory
         BeginBefore("east_sand");
         Engine.Drawing.Screen.Resize(540, 960);
         Go(new Vector3(0, 0, -14));
-        var question = Screen<UIRateUs>();
-        question.InitializeRateUs();
-        Live(UIRateUs.PopupCurrentTimer + 1);
+        var question = PrepareRating();
         question.SetStar(5);
         question.CountAttempt();
         question.NoteStep();
@@ -336,9 +334,7 @@ public sealed class OneThingAtATimeTests : InStory
         Engine.Drawing.Screen.Resize(800, 600);
         Go(new Vector3(0, 0, -14));
         stage.Run(6);
-        var question = Screen<UIRateUs>();
-        question.InitializeRateUs();
-        Live(UIRateUs.PopupCurrentTimer + 1);
+        var question = PrepareRating();
         question.NoteStep();
         stage.RunUntil(() => question.IsShowed);
         stage.Run(0.5);
@@ -363,9 +359,7 @@ public sealed class OneThingAtATimeTests : InStory
         Engine.Drawing.Screen.Resize(width, height);
         Go(Find("Mira").transform.Position + new Vector3(0, 0, -north));
         stage.Run(6);
-        var question = Screen<UIRateUs>();
-        question.InitializeRateUs();
-        Live(UIRateUs.PopupCurrentTimer + 1);
+        var question = PrepareRating();
         DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.Debug_ForceComplete();
         int frames = 0;
         for (int i = 0; i < 140; i++, stage.Run(0.1))
