@@ -18,8 +18,6 @@ sealed class Explorer(Stage stage)
     const float ReachMetres = 1.8f;
     const float DoorReachMetres = 3.5f;
 
-    readonly NavigationPath path = new();
-
     public void PlayToTheEnd()
     {
         // Surprises such as a falling chest take several seconds, so the level is over only after six idle rounds.
@@ -34,8 +32,8 @@ sealed class Explorer(Stage stage)
     public float MetresOutOfReach(Vector3 place, uint areas = uint.MaxValue)
     {
         var hero = SceneManager.Active.Find<PlayerRoot>()!.transform.Position;
-        return NavigationWorld.FindPath(hero, place, path, areas) && path.Corners is [.., var end]
-            ? Vector2.Distance(new(end.X, end.Z), new(place.X, place.Z))
+        return NavigationWorld.FindStart(place, hero, float.PositiveInfinity, out var near, areas)
+            ? Vector2.Distance(new(near.X, near.Z), new(place.X, place.Z))
             : float.MaxValue;
     }
 

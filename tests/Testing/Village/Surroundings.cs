@@ -34,7 +34,6 @@ sealed class Surroundings
         [.. SceneManager.FindAll<MeshView>().Where(static view => !Moves(view)).Select(static view => new Thing(view))];
 
     readonly Vector3 hero = SceneManager.Active.Find<PlayerRoot>()!.transform.Position;
-    readonly NavigationPath path = new();
 
     /// <summary>Lists what neither stands on the ground nor touches anything that does.</summary>
     public IEnumerable<string> FindHanging()
@@ -96,13 +95,14 @@ sealed class Surroundings
         for (float x = -halfMetres; x < halfMetres; x += stepMetres)
             for (float z = -halfMetres; z < halfMetres; z += stepMetres)
             {
+                if (!NavigationWorld.FindNearest(new(x, 0, z), out _, stepMetres / 2))
+                    continue;
                 Vector3 body = new(x, (KneeHeight + ChestHeight) / 2, z);
                 int count = PhysicsWorld.OverlapSphere(body, bodyRadius, found, solid);
                 for (int i = 0; i < count; i++)
                     for (int j = 0; j < i; j++)
                         if (Vector3.Dot(DirectionTo(found[i]), DirectionTo(found[j])) < -0.7f
-                            && NavigationWorld.FindNearest(body with { Y = 0 }, out _, stepMetres / 2) && CanReach(body)
-                            && pairs.Add((found[i], found[j])))
+                            && CanReach(body) && pairs.Add((found[i], found[j])))
                             yield return FormattableString.Invariant(
                                 $"{found[i].sceneObject.Path} and {found[j].sceneObject.Path} at {x:0.0}, {z:0.0}");
 
@@ -121,6 +121,8 @@ sealed class Surroundings
         for (float x = -halfMetres; x < halfMetres; x += stepMetres)
             for (float z = -halfMetres; z < halfMetres; z += stepMetres)
             {
+                if (!NavigationWorld.FindNearest(new(x, 0, z), out _, TouchMetres))
+                    continue;
                 Vector3 body = new(x, (KneeHeight + ChestHeight) / 2, z);
                 int count = PhysicsWorld.OverlapSphere(body, TouchMetres, found, solid);
                 if (found.Take(count).FirstOrDefault(static one => one is { isTrigger: false, Body: null }) is { } thing
@@ -138,7 +140,7 @@ sealed class Surroundings
 
     bool CanReach(Vector3 point) =>
         NavigationWorld.FindNearest(point with { Y = 0 }, out var near, TouchMetres)
-        && NavigationWorld.FindPath(hero, near, path) && Vector3.Distance(path.Corners[^1], near) < TouchMetres;
+        && NavigationWorld.FindStart(near, hero, TouchMetres, out _);
 
     static bool IsLowPlant(Thing one) => lowPlants.Any(one.View.model.StartsWith);
 
