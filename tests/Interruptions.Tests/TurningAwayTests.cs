@@ -84,6 +84,8 @@ public sealed class TurningAwayTests : InStory
                     return Describe() != before;
                 }, MostSeconds, $"something changes at the end of the line. {before}");
                 Put(away);
+                // The line may still lead to where he was.
+                stage.Run(0.5);
             }
         }
     }

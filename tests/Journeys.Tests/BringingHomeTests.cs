@@ -547,7 +547,8 @@ public sealed class BringingHomeTests : InStory
         Travel(Destinations.Station);
         Bag.Add(Item.Coin, 5);
         SceneManager.FindAll<ExtractableResource>().First(static one => one.sceneObject.name.Contains("Chest")).Crush();
-        stage.Run(0.5);
+        Go(player.Hero.transform.Position + 4 * Vector3.UnitX);
+        stage.Run(0.3);
         var journeys = UIManager.GetModule<UIExpedition>()!;
         journeys.OnHomeClick();
         var shown = journeys.Popup.resourceSlots.GetAllInChildren<UIResourceSlot>().ConvertAll(static one => one.Info!);

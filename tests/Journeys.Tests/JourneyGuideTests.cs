@@ -183,7 +183,7 @@ public sealed class JourneyGuideTests : OnStage
                 var card = step.GetAllInChildren<GameActionOnValidation>(includeInactive: true)
                     .SelectMany(static one => one.events).OfType<ShowQuestPanel>().Single();
                 Assert.All(Enum.GetValues<PlovexLanguage>(), language =>
-                    Assert.Matches($"(?i){dig}", Plovex.texts.Find(card.localizationKeyQuest, language)));
+                    Assert.Matches($"(?i){dig}", Plovex.texts.Find(card.LocalizationKeyQuest, language)));
             }
         }
 

@@ -124,6 +124,7 @@ public sealed class MomentTests : InStory
         (Vector3 eye, Vector3 angles, float fov) Watch((int width, int height) start)
         {
             Directory.Delete(folder, recursive: true);
+            Directory.CreateDirectory(folder);
             BeginToWatch(scene);
             Screen.Resize(start.width, start.height);
             stage.RunUntil(static () => IsWatching, seconds: 20);
