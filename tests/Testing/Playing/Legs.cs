@@ -78,8 +78,8 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
     public void Walk(Vector3 place, string doing, Func<bool>? isEnough = null, float near = 0)
     {
         var corners = eyes.FindWay(Here, place, near);
-        float left = Vector3.Distance(corners[^1] with { Y = 0 }, place with { Y = 0 });
-        if (Away(place) > AheadMetres && left > near && Away(place) - left < AheadMetres / 2)
+        if (Away(place) > AheadMetres
+            && Away(place) - Vector3.Distance(corners[^1] with { Y = 0 }, place with { Y = 0 }) < AheadMetres / 2)
         {
             onLost();
             corners = eyes.FindWay(Here, place, near);
