@@ -34,7 +34,8 @@ sealed class Stick
         if (Vector2.Distance(position, stillAt) > Tremor)
             (stillAt, stillSince) = (position, seconds);
         if (seconds > stillSince + (hasRested ? SecondsToRest : SecondsToFirstRest) && stillAt.Length() <= FarthestRest)
-            middle = stillAt;
+            // A sound stick comes back to any side of zero.
+            middle = stillAt.Length() <= DeadZone ? Vector2.Zero : stillAt;
         var push = FromMiddle(position);
         float length = push.Length();
         hasRested |= length <= DeadZone;

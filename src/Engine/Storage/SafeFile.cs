@@ -226,7 +226,7 @@ public static class SafeFile
             return;
         try
         {
-            File.Move(path + New, path);
+            Insist(() => File.Move(path + New, path));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -125,6 +125,13 @@ public sealed class StorageTests : OnStage
         var scanner = File.OpenHandle(path, share: FileShare.None);
         await FreeDuring(() => Assert.Equal("one", SafeFile.Read(path, static text => text)), scanner.Dispose);
 
+        // The game was killed between the two moves that replace a save.
+        File.Move(path, path + ".new");
+        File.WriteAllText(path + ".bak", "older");
+        Directory.CreateDirectory(path);
+        await FreeDuring(() => Assert.Equal("one", SafeFile.Read(path, static text => text)),
+            () => Directory.Delete(path));
+
         static async Task FreeDuring(Action act, Action free)
         {
             var acting = Task.Run(act, TestContext.Current.CancellationToken);

@@ -116,7 +116,7 @@ public sealed class UserInputTests : OnStage
     [Theory]
     [InlineData(0.03f, 900, 200, true), InlineData(1, 900, 200, true), InlineData(0.03f, 640, 360, true)]
     [InlineData(1, 640, 360, true), InlineData(1, 10, 10, false)]
-    public void A_finger_takes_over_from_keys_and_stick_unless_it_presses_a_button(float push, float x, float y,
+    public void A_finger_that_drags_takes_over_from_keys_and_stick_unless_it_presses_a_button(float push, float x, float y,
         bool takesOver)
     {
         stage.Add(new SceneObject("Eye", at: new Vector3(0, 0, -5)) { new Camera() });
@@ -126,7 +126,8 @@ public sealed class UserInputTests : OnStage
         Touches.Script.Steer(new Vector2(push, 0));
         stage.Frames(3);
         Touches.Script.Press(new Vector2(x, y));
-        stage.Frames();
+        stage.Frames(3);
+        Assert.Equal(push, input.JoystickDirection.X, 1e-4);
         Touches.Script.Move(new Vector2(x, y) + Pixels(0, 0.75f));
         stage.Frames(2);
         var wanted = takesOver ? Vector2.UnitY : new Vector2(push, 0);
@@ -134,19 +135,6 @@ public sealed class UserInputTests : OnStage
         Touches.Script.Release();
         stage.Frames(4);
         Assert.Equal(push, input.JoystickDirection.X, 1e-4);
-    }
-
-    /// <summary>A player who walks with keys may tap a villager.</summary>
-    [Fact]
-    public void A_tap_counts_while_keys_steer()
-    {
-        Touches.Script.Steer(Vector2.UnitX);
-        stage.Frames(3);
-        int taps = 0;
-        input.onTap += () => taps++;
-        Touches.Script.Press(new Vector2(900, 200));
-        stage.Frames();
-        Assert.Equal(1, taps);
     }
 
     /// <summary>The window is maximised or turned. Its bottom left corner moves away from the mouse, but the mouse

@@ -2,6 +2,7 @@ using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Physics;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Gifts.GoldChest;
 using Dunefall.Game.Gifts.Rewards;
@@ -117,6 +118,38 @@ public sealed class GiftPlaceTests : InStory
         stage.Run(3);
         Assert.False(chest.view.ActiveSelf);
         player.WalkTo(place + new Vector3(-5, 0, 0));
+        stage.RunUntil(() => chest.view.ActiveSelf, seconds: 2);
+    }
+
+    [Theory]
+    [InlineData(1), InlineData(2)]
+    public void No_gold_chest_appears_where_a_villager_stands(int count)
+    {
+        Begin("house_a2");
+        var chest = Find("Gold Chest Green").Get<GoldChestRV>()!;
+        var place = chest.transform.Position;
+        var nearby = place + new Vector3(0, 0, -4);
+        for (int i = 1; i < count; i++)
+        {
+            Go(nearby);
+            stage.RunUntil(() => chest.view.ActiveSelf, seconds: 2);
+            chest.Hide();
+            stage.RunUntil(() => !chest.view.ActiveSelf, seconds: 5);
+            Go(place + new Vector3(0, 0, -20));
+        }
+        var villager = Find("Mira").transform;
+        for (int i = 0; i < 60; i++)
+        {
+            villager.Position = place + new Vector3(0.5f, 0, 0);
+            if (i == 1)
+                player.Hero.Get<Rigidbody>()!.Position = nearby;
+            // Only now, or the chest that he has just left would take the turn.
+            if (i == 30)
+                DiNodeExternal.Get<GoldChestSpawnService>()!.RunCooldown(0);
+            stage.Frames();
+        }
+        Assert.False(chest.view.ActiveSelf);
+        villager.Position = place + new Vector3(6, 0, 0);
         stage.RunUntil(() => chest.view.ActiveSelf, seconds: 2);
     }
 

@@ -190,13 +190,14 @@ public sealed class UserInput : Component
         grips[touch.Id] = new Grip
         {
             inputProcessing = under is null,
+            start = touch.Position,
             joystickLastInputPosition = GetRelativeTouchPosition(touchID),
-            worldButtonTouched = under?.GetInParents<Canvas>() is { isInWorld: true } ? touch.Position : null,
+            worldButtonTouched = under?.GetInParents<Canvas>() is { isInWorld: true },
         };
     }
 
-    /// <summary>Lets a finger steer once it drags on from a button of the world. A finger that steers takes over from
-    /// keys and stick, which may be pushed by accident.</summary>
+    /// <summary>Lets a finger steer once it drags on from a button of the world. A finger that drags takes over from keys
+    /// and stick, which may be pushed by accident.</summary>
     void Follow(int touchID)
     {
         var touch = Touches.Get(touchID);
@@ -205,16 +206,13 @@ public sealed class UserInput : Component
         if (touch.StartsAnew)
         {
             grip.joystickLastInputPosition = GetRelativeTouchPosition(touchID);
-            if (grip.worldButtonTouched is not null)
-                grip.worldButtonTouched = touch.Position;
+            grip.start = touch.Position;
             isFirstZoom = false;
             DrawnJoystick()?.FadeJoystick();
         }
-        if (grip.worldButtonTouched is { } start && Ui.IsDrag(start, touch.Position))
-        {
-            grip.inputProcessing = true;
-            grip.worldButtonTouched = null;
-        }
+        if (!Ui.IsDrag(grip.start, touch.Position))
+            return;
+        grip.inputProcessing |= grip.worldButtonTouched;
         if (grip.inputProcessing && Touches.Get(0).IsVirtual)
             Touches.TakeOver(touchID);
     }
@@ -331,11 +329,13 @@ public sealed class UserInput : Component
         /// <summary>False if the finger came down on the interface.</summary>
         public bool inputProcessing;
 
+        /// <summary>The pixel at which the finger came down, or where it was when the window last changed.</summary>
+        public Vector2 start;
+
         /// <summary>Where the finger came down, or where it was in the last frame while it drags.</summary>
         public Vector2 joystickLastInputPosition;
 
-        /// <summary>The pixel at which the finger came down on a button of the world, until it drags on from
-        /// there.</summary>
-        public Vector2? worldButtonTouched;
+        /// <summary>True if the finger came down on a button of the world.</summary>
+        public bool worldButtonTouched;
     }
 }

@@ -135,7 +135,12 @@ public sealed class GoldChestRV : Component
             return;
         Tweening.KillOf(view.transform);
         view.transform.TweenScale(0, SecondsToAppear).SetEase(Ease.InBack).SetDelay(SecondsOpen).OnStart(Close)
-            .OnComplete(() => view.SetActive(false));
+            .OnComplete(() =>
+            {
+                view.SetActive(false);
+                // The next chest asks for room in its full size.
+                view.transform.LocalScale = Vector3.One;
+            });
     }
 
     void Close()
