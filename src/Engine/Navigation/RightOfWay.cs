@@ -7,10 +7,10 @@ static class RightOfWay
     /// 0, people only keep apart when they stand, and with null the neighbour doesn't matter.</summary>
     public static float? SecondsAhead(Doing seeker, Doing neighbour) => (seeker, neighbour) switch
     {
-        // People who keep their place stay, so that even the hero is led round them. All others leave him his way.
+        // People who keep their place stay. Everybody else leaves the hero his way, and he is led round those who don't.
         (Doing.KeepsPlace or Doing.GetsOntoGround, _) => null,
-        (Doing.IsSteered, Doing.KeepsPlace) => 0.35f,
-        (Doing.IsSteered, _) => null,
+        (Doing.IsSteered, Doing.GetsOntoGround or Doing.IsSteered) => null,
+        (Doing.IsSteered, _) => SecondsAhead(neighbour, seeker) is null ? 0.35f : null,
         (_, Doing.IsSteered) => 0.7f,
 
         // People who have time step out of the way of walkers, who turn aside only if that isn't enough.

@@ -189,6 +189,27 @@ public sealed class CrowdTests : OnStage
         return changes;
     }
 
+    /// <summary>A friend follows the hero, who has just turned round.</summary>
+    [Fact]
+    public void Somebody_who_is_sent_back_turns_round_at_once()
+    {
+        AddYard();
+        var friend = Person(new(6, 0, -6));
+        friend.speed = 5.5f;
+        friend.SetDestination(new(6, 0, 12));
+        stage.Run(1);
+        friend.SetDestination(new(6, 0, -12));
+        float backwards = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            var before = friend.transform.Position;
+            stage.Frames();
+            var step = friend.transform.Position - before;
+            backwards += Vector3.Dot(step, friend.transform.Forward) < 0 ? step.Length() : 0;
+        }
+        Assert.InRange(backwards, 0, 1.1f);
+    }
+
     /// <summary>The hero is moved by the player, so he only steps aside when nobody else can.</summary>
     [Theory]
     [InlineData(6, true), InlineData(9, false)]
