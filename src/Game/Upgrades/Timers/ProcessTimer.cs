@@ -128,7 +128,7 @@ public sealed class ProcessTimer : Component
     /// <summary>Whether the time is over and the finished work waits to be collected.</summary>
     public bool IsReady => IsProcess && remaining <= 0;
 
-    /// <summary>Whether the time ran out while the player was away from the game.</summary>
+    /// <summary>Whether the time ran out while the player was away from the game, and not only on a journey.</summary>
     public bool HasEndedInAbsence { get; private set; }
 
     /// <summary>Remaining seconds according to the system clock.</summary>
@@ -148,8 +148,8 @@ public sealed class ProcessTimer : Component
         if (IsProcess)
             return;
         remaining = remainingTime;
-        HasEndedInAbsence = isLoad && remaining <= 0;
         all = allTime;
+        HasEndedInAbsence = isLoad && remaining <= 0 && -Cooldown > GameTime.unscaledTime;
         onStartTimer?.Invoke(remaining, IsSkipLargerTimer(remaining));
         NoteStart();
         isDone = false;
