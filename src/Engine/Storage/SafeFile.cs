@@ -297,7 +297,7 @@ public static class SafeFile
             aside = path + Unreadable + i;
         try
         {
-            File.Move(path, aside);
+            Insist(() => File.Move(path, aside));
             Log.Error(
                 $"{Path.GetFileName(path)} can't be read and is moved aside to {Path.GetFileName(aside)}: {reason}");
             return true;
