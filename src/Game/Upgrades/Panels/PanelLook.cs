@@ -26,9 +26,6 @@ public sealed partial class PanelLook : Component, IBoardBeforeHero, IReach
     bool isShow = true;
     bool isDisableHide;
 
-    /// <summary>Whether the panel is open because the camera shows it, or has just shown it.</summary>
-    bool isOpenForCamera;
-
     public required UpgradePanel panel;
     public required UpgradePanelState expandedStatePreset;
     public required UpgradePanelState collapsedStatePreset;
@@ -137,17 +134,10 @@ public sealed partial class PanelLook : Component, IBoardBeforeHero, IReach
 
     protected override void Update()
     {
-        if (IsInSight && panel.IsEnableCollider)
-        {
-            isOpenForCamera = true;
+        if (isShow && !IsNear)
+            Hide();
+        else if (!isShow && IsInSight && panel.IsEnableCollider)
             Show(instant: false);
-        }
-        else if (isOpenForCamera && !Board.IsOpeningOrClosing)
-        {
-            isOpenForCamera = false;
-            if (!IsNear)
-                Hide();
-        }
         if (Question.IsWaiting || !Board.IsOpen || Board.IsMoving || !Ui.IsFree(List))
             buttonUpgrade.button.Rest(SecondsToNotice);
     }
