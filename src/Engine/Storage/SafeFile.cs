@@ -297,7 +297,7 @@ public static class SafeFile
             aside = path + Unreadable + i;
         try
         {
-            Insist(() => File.Move(path, aside));
+            File.Move(path, aside);
             Log.Error(
                 $"{Path.GetFileName(path)} can't be read and is moved aside to {Path.GetFileName(aside)}: {reason}");
             return true;

@@ -132,13 +132,6 @@ public sealed class StorageTests : OnStage
         await FreeDuring(() => Assert.Equal("one", SafeFile.Read(path, static text => text)),
             () => Directory.Delete(path));
 
-        // The save is damaged, so it is moved aside.
-        string aside = path + ".unreadable-1";
-        Directory.CreateDirectory(aside);
-        await FreeDuring(() => SafeFile.Read<string>(path, static _ => throw new FormatException()),
-            () => Directory.Delete(aside));
-        Assert.True(File.Exists(aside));
-
         static async Task FreeDuring(Action act, Action free)
         {
             var acting = Task.Run(act, TestContext.Current.CancellationToken);
