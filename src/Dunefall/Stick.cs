@@ -34,12 +34,13 @@ sealed class Stick
         if (Vector2.Distance(position, stillAt) > Tremor)
             (stillAt, stillSince) = (position, seconds);
         if (seconds > stillSince + (hasRested ? SecondsToRest : SecondsToFirstRest) && stillAt.Length() <= FarthestRest)
-            // A sound stick comes back to any side of zero.
-            middle = stillAt.Length() <= DeadZone ? Vector2.Zero : stillAt;
+            middle = stillAt;
         var push = FromMiddle(position);
         float length = push.Length();
-        hasRested |= length <= DeadZone;
-        return length <= DeadZone || !hasRested
+        // Springs don't bring a stick back to the same place each time. Near zero, no thumb pushes it.
+        bool rests = length <= DeadZone || position.Length() <= DeadZone;
+        hasRested |= rests;
+        return rests || !hasRested
             ? Vector2.Zero
             : push / length * Math.Min(1, (length - DeadZone) / (1 - DeadZone));
     }

@@ -35,13 +35,15 @@ public class StickTests
         }
     }
 
-    /// <summary>The springs of most sticks bring them back only roughly, to one side of zero or the other.</summary>
-    [Fact]
-    public void A_released_stick_does_not_steer_although_it_rested_on_the_other_side_of_zero()
+    /// <summary>The springs of most sticks bring them back only roughly, to one side of zero or the other. The first
+    /// place may also be that of a thumb that lay on the stick while the game started.</summary>
+    [Theory]
+    [InlineData(0.18f, -0.18f), InlineData(0.22f, -0.15f), InlineData(0.39f, 0)]
+    public void A_released_stick_does_not_steer_wherever_it_rested_before(float before, float now)
     {
-        Hold(new Vector2(0.18f, 0), 6);
+        Hold(new Vector2(before, 0), 6);
         Hold(-Vector2.UnitX, 0.1);
-        Assert.Equal(Vector2.Zero, Hold(new Vector2(-0.18f, 0), 0.1));
+        Assert.Equal(Vector2.Zero, Hold(new Vector2(now, 0), 0.1));
     }
 
     /// <summary>Somebody may push the stick while the game starts. Some devices that aren't gamepads at all report that

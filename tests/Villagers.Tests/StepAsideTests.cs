@@ -44,6 +44,35 @@ public sealed class StepAsideTests : InStory
         Assert.InRange(nearest, 0.65f, 3);
     }
 
+    /// <summary>Mira follows the hero and stands behind him. He turns round and runs at her, a little past her
+    /// middle.</summary>
+    [Theory]
+    [InlineData(1, 0), InlineData(0, -1), InlineData(0.7f, 0.7f)]
+    public void The_hero_does_not_run_through_a_friend_who_follows_him(float x, float z)
+    {
+        Begin("field_gate");
+        var friend = Find("Mira");
+        var ahead = new Vector3(x, 0, z);
+        Go(new Vector3(0, 0, -14.5f) - 2 * ahead);
+        friend.Get<VillagerState>()!.SetActionType(ActionType.FollowPlayer);
+        friend.Get<NavigationAgent>()!.Warp(new Vector3(0, 0, -14.5f) - 4 * ahead);
+        stage.Run(2);
+        Touches.Script.Steer(new(x, z));
+        stage.Run(0.9);
+        Touches.Script.Steer(Vector2.Zero);
+        stage.Run(2);
+        float nearest = float.MaxValue;
+        for (int i = 0; i < 75; i++)
+        {
+            var way = friend.transform.Position - player.Hero.transform.Position;
+            if (way.Length() > 0.9f && nearest > 0.9f)
+                Touches.Script.Steer(Vector2.Normalize(new(way.X - 0.15f * way.Z, way.Z + 0.15f * way.X)));
+            stage.Frames();
+            nearest = MathF.Min(nearest, Vector3.Distance(player.Hero.transform.Position, friend.transform.Position));
+        }
+        Assert.InRange(nearest, 0.3f, 3);
+    }
+
     /// <summary>Mira goes on with what she does while she steps out of the hero's way.</summary>
     [Theory]
     [InlineData("Sulk"), InlineData("Cheer"), InlineData("Drink")]

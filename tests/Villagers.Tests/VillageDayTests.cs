@@ -60,12 +60,20 @@ public sealed class VillageDayTests : InStory
         Screen.Resize(1280, 720);
     }
 
-    [Fact]
-    public void A_villager_who_has_to_say_something_in_a_scene_is_not_silenced_because_of_earlier_small_talk()
+    /// <summary>The small talk is still going on, or is over, and the scene begins with the same words.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_villager_who_has_to_say_something_in_a_scene_is_not_silenced_because_of_earlier_small_talk(
+        bool isSameText)
     {
         Begin("soup");
         var speech = StartSmallTalk(Find("Mira"));
-        speech.Say("npc_table_laid_says");
+        if (isSameText)
+        {
+            stage.RunUntil(() => !speech.IsTalking, seconds: 10);
+            stage.Frames();
+        }
+        speech.Say(isSameText ? speech.Key : "npc_table_laid_says");
         Cutscene.Begin();
         stage.Run(0.5);
         Assert.True(speech.bubble.sceneObject.IsActive);

@@ -144,7 +144,7 @@ public sealed class NavigationAgent : Component
         if (!IsOnMesh || !route.Plan(place, footing.Find(place, areas), destination, areas, Sites))
             return false;
         if (!route.BeginsElsewhere && RemainingDistance <= MathF.Max(stoppingDistance, ArrivedMetres))
-            Stand();
+            route.End();
         return true;
     }
 

@@ -26,6 +26,10 @@ public sealed partial class PanelLook : Component, IBoardBeforeHero, IReach
     bool isShow = true;
     bool isDisableHide;
 
+    /// <summary>Whether the camera has shown the panel since the hero was last there. Until he comes, nobody else closes
+    /// it.</summary>
+    bool isOpenFromAfar;
+
     public required UpgradePanel panel;
     public required UpgradePanelState expandedStatePreset;
     public required UpgradePanelState collapsedStatePreset;
@@ -134,10 +138,11 @@ public sealed partial class PanelLook : Component, IBoardBeforeHero, IReach
 
     protected override void Update()
     {
-        if (isShow && !IsNear)
-            Hide();
-        else if (!isShow && IsInSight && panel.IsEnableCollider)
+        isOpenFromAfar = !IsNear && (isOpenFromAfar || IsInSight);
+        if (!isShow && IsInSight && panel.IsEnableCollider)
             Show(instant: false);
+        else if (isOpenFromAfar)
+            Hide();
         if (Question.IsWaiting || !Board.IsOpen || Board.IsMoving || !Ui.IsFree(List))
             buttonUpgrade.button.Rest(SecondsToNotice);
     }

@@ -72,7 +72,9 @@ public sealed class SmallTalk : Component, ITellsTexts
 
     protected override void Update()
     {
-        if (speech.IsTalking && speech.Key == said && !IsSeen)
+        if (!speech.IsTalking)
+            said = null;
+        else if (speech.Key == said && !IsSeen)
         {
             speech.FallSilent();
             said = null;
