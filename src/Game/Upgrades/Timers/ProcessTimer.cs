@@ -149,7 +149,8 @@ public sealed class ProcessTimer : Component
             return;
         remaining = remainingTime;
         all = allTime;
-        HasEndedInAbsence = isLoad && remaining <= 0 && -Cooldown > GameTime.unscaledTime;
+        HasEndedInAbsence =
+            isLoad && remaining <= 0 && (cooldownTimestamp == "" || -Cooldown > GameTime.unscaledTime);
         onStartTimer?.Invoke(remaining, IsSkipLargerTimer(remaining));
         NoteStart();
         isDone = false;
