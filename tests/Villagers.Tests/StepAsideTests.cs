@@ -73,6 +73,29 @@ public sealed class StepAsideTests : InStory
         Assert.InRange(nearest, 0.3f, 3);
     }
 
+    [Theory]
+    [InlineData(12, 0.2f), InlineData(30, 0.12f)]
+    public void A_friend_does_not_walk_through_a_hero_who_strolls_and_turns_round(int framesPerSecond, float push)
+    {
+        Begin("field_gate");
+        var friend = Find("Mira");
+        Go(new Vector3(-3, 0, -14.5f));
+        friend.Get<VillagerState>()!.SetActionType(ActionType.FollowPlayer);
+        friend.Get<NavigationAgent>()!.Warp(new Vector3(-5, 0, -14.5f));
+        stage.Run(2);
+        stage.Clock.framesPerSecond = framesPerSecond;
+        Touches.Script.Steer(new Vector2(push, 0));
+        stage.Run(4);
+        Touches.Script.Steer(new Vector2(-push, 0));
+        float nearest = float.MaxValue;
+        for (int i = 0; i < 4 * framesPerSecond; i++)
+        {
+            stage.Frames();
+            nearest = MathF.Min(nearest, Vector3.Distance(player.Hero.transform.Position, friend.transform.Position));
+        }
+        Assert.InRange(nearest, 0.65f, 3);
+    }
+
     /// <summary>Mira goes on with what she does while she steps out of the hero's way.</summary>
     [Theory]
     [InlineData("Sulk"), InlineData("Cheer"), InlineData("Drink")]

@@ -144,7 +144,11 @@ public sealed class NavigationAgent : Component
         if (!IsOnMesh || !route.Plan(place, footing.Find(place, areas), destination, areas, Sites))
             return false;
         if (!route.BeginsElsewhere && RemainingDistance <= MathF.Max(stoppingDistance, ArrivedMetres))
+        {
+            // The agent keeps its velocity, because it may be stepping aside.
             route.End();
+            patience = default;
+        }
         return true;
     }
 
