@@ -213,11 +213,12 @@ sealed class Hands
         isEmptying = false;
     }
 
-    /// <summary>Helps a player who can't get any nearer to a place. If his bag is full, he can't dig through the sand
-    /// around him, so he empties it. Otherwise he waits until somebody steps aside or something is built.</summary>
+    /// <summary>Helps a player who can't get any nearer to a place. If his bag is full, he can't dig through the sand that
+    /// may close the way, so he empties it. Otherwise he waits until somebody steps aside or something is
+    /// built.</summary>
     public void FindWayOut()
     {
-        if (vacuum.HasFreeSpace() || isEmptying || !SandPlaneGameplay.IsLeftAround(legs.Here, SightMetres))
+        if (vacuum.HasFreeSpace() || isEmptying || !SandPlaneGameplay.IsLeftAround(legs.Here, DetourMetres))
             legs.Stand("waiting for a way", SecondsToFall);
         else
             Empty();
