@@ -23,7 +23,7 @@ static class Hiding
         isKey ? KeyAt(name, at, Lying) : Find.Lying(Item.Coin, 5, new Vector3(at.X, 0, at.Y), name);
 
     /// <summary>Makes a thing that sticks out of the sand just behind something buried, so that the player knows where
-    /// to dig. Once he has dug it out, it stands on the ground and blocks the way there.</summary>
+    /// to dig. Once he has dug out all around it, it stands on the ground and blocks the way there.</summary>
     public static SceneObject Mark((string model, Vector2 size) mark, Vector2 thing)
     {
         const float behindMetres = 1.1f;
@@ -37,7 +37,7 @@ static class Hiding
         });
         body.SetActive(false);
         var letOut = new DisableCollidersIfPlayerInside();
-        var resting = new RestingOnSand();
+        var resting = new RestingOnSand { roomMetres = 2 };
         resting.onGround += () =>
         {
             body.SetActive(mark.size != default);

@@ -1,5 +1,6 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
+using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Game.Motion.Props;
 
@@ -15,6 +16,10 @@ public sealed class RestingOnSand : Component
     SandSurface? sand;
     bool isOnGround;
 
+    /// <summary>Metres around the object in which nothing may be left to dig when <see cref="onGround"/> is raised. An
+    /// object that gets solid then doesn't close the narrow lane that the hero has dug past it.</summary>
+    public float roomMetres;
+
     /// <summary>Raised when hardly any sand is left below the object. After a restart, that may be at once.</summary>
     public event Action? onGround;
 
@@ -27,7 +32,8 @@ public sealed class RestingOnSand : Component
     protected override void Update()
     {
         Rest(transform.Position.Y - SinkingMetresPerSecond * GameTime.deltaTime);
-        if (isOnGround || transform.Position.Y > BareMetres)
+        if (isOnGround || transform.Position.Y > BareMetres
+            || roomMetres > 0 && SandPlaneGameplay.IsLeftAround(transform.Position, roomMetres))
             return;
         isOnGround = true;
         onGround?.Invoke();
