@@ -10,6 +10,7 @@ using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Journeys;
@@ -28,6 +29,7 @@ static class Hiding
     {
         const float behindMetres = 1.1f;
         const float bodyMetres = 2;
+        const float roomMetres = 2;
         var body = Prop.Late(new SceneObject("Body", layer: Layers.Wall)
         {
             new BoxCollider
@@ -37,7 +39,9 @@ static class Hiding
         });
         body.SetActive(false);
         var letOut = new DisableCollidersIfPlayerInside();
-        var resting = new RestingOnSand { roomMetres = 2 };
+        var resting = new RestingOnSand();
+        // The body gets solid only where the hero can walk round it. It could close the narrow lane that he has dug.
+        resting.hasRoom = () => !SandPlaneGameplay.IsLeftAround(resting.transform.Position, roomMetres);
         resting.onGround += () =>
         {
             body.SetActive(mark.size != default);

@@ -1,6 +1,5 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
-using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Game.Motion.Props;
 
@@ -16,9 +15,9 @@ public sealed class RestingOnSand : Component
     SandSurface? sand;
     bool isOnGround;
 
-    /// <summary>Metres around the object in which nothing may be left to dig when <see cref="onGround"/> is raised. An
-    /// object that gets solid then doesn't close the narrow lane that the hero has dug past it.</summary>
-    public float roomMetres;
+    /// <summary>Returns whether there is room for the object on the ground. <see cref="onGround"/> waits for
+    /// that.</summary>
+    public Func<bool> hasRoom = static () => true;
 
     /// <summary>Raised when hardly any sand is left below the object. After a restart, that may be at once.</summary>
     public event Action? onGround;
@@ -32,8 +31,7 @@ public sealed class RestingOnSand : Component
     protected override void Update()
     {
         Rest(transform.Position.Y - SinkingMetresPerSecond * GameTime.deltaTime);
-        if (isOnGround || transform.Position.Y > BareMetres
-            || roomMetres > 0 && SandPlaneGameplay.IsLeftAround(transform.Position, roomMetres))
+        if (isOnGround || transform.Position.Y > BareMetres || !hasRoom())
             return;
         isOnGround = true;
         onGround?.Invoke();
