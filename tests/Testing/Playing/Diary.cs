@@ -36,10 +36,6 @@ sealed class Diary
     /// <summary>Minutes that the whole story should take a newcomer, at most.</summary>
     const int MostMinutes = 110;
 
-    /// <summary>Minutes by which a single play can be shorter or longer than the mean, by chance alone. Seven plays took
-    /// 89 to 95 minutes.</summary>
-    const int MinutesOfChance = 3;
-
     /// <summary>Most minutes that a newcomer should spend on fetching one kind of thing.</summary>
     const int MostMinutesFetching = 10;
 
@@ -85,7 +81,7 @@ sealed class Diary
     {
         get
         {
-            if (MinutesOfNewcomer is < LeastMinutes - MinutesOfChance or > MostMinutes + MinutesOfChance)
+            if (MinutesOfNewcomer is < LeastMinutes or > MostMinutes)
                 yield return $"the story takes a newcomer {MinutesOfNewcomer:0.0} minutes "
                     + $"instead of {LeastMinutes} to {MostMinutes}";
             foreach (var (thing, seconds) in Fetched)
