@@ -55,7 +55,7 @@ sealed class Stick
             return way;
         float ahead = Vector2.Dot(middle, way);
         float square = way.LengthSquared();
-        // At the rim, middle + way * timesToRim has a length of 1.
+        // The point middle + way * timesToRim lies on the rim, so it is 1 away from zero.
         float timesToRim = (MathF.Sqrt(ahead * ahead + square * (1 - middle.LengthSquared())) - ahead) / square;
         return middle / timesToRim + way;
     }

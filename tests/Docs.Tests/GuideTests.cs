@@ -9,7 +9,7 @@ namespace Dunefall.Docs.Tests;
 public sealed partial class GuideTests
 {
     /// <summary>Tests that notice when something new is in the wrong place, or can't be reached or used. Those of other
-    /// projects are listed in Docs.Tests.csproj, too. The groups run side by side and take about the same time.</summary>
+    /// projects are listed in Docs.Tests.csproj, too. The groups run side by side and take equally long.</summary>
     static readonly string[][] witnesses =
     [
         [

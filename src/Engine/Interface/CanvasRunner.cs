@@ -17,7 +17,7 @@ public static class CanvasRunner
 
     static CanvasRunner() => ProcessState.OnReset(elements.Clear);
 
-    /// <summary>An outermost canvas. Those of equal rank are sorted from far to near, and then by their number.</summary>
+    /// <summary>An outermost canvas. Those of equal rank are sorted from far to near, and then by number.</summary>
     readonly record struct Root(Canvas Canvas, long Rank, float Distance, int Number) : IComparable<Root>
     {
         public int CompareTo(Root other)

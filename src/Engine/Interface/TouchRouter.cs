@@ -75,7 +75,7 @@ internal static class TouchRouter
     static void Tell(Hold hold, Touch touch)
     {
         var rect = (RectTransform)hold.Held.transform;
-        // Otherwise, a list would jump when the window changes.
+        // A list would jump when the window changes, unless the finger grips it anew.
         bool isGrippedAnew = touch is { StartsAnew: true, IsDown: true } && hold.Held is IDraggable;
         var phase = isGrippedAnew ? TouchPhase.Began : touch.Phase;
         var point = hold.Canvas.PointUnder(touch.Position) is { } onCanvas

@@ -79,7 +79,8 @@ public sealed class NavigationAgent : Component
     /// <summary>Whether the agent turns its object.</summary>
     public bool updateRotation { get; set; } = true;
 
-    /// <summary>What the agent does wherever it stands or walks, if it is of a kind of its own, such as a guard.</summary>
+    /// <summary>The kind of people to which the agent always belongs, such as guards. Null for everybody whose kind
+    /// depends on whether he stands or walks.</summary>
     public Doing? task { get; set; }
 
     /// <summary>Whether the agent keeps its place while it stands, so that everybody else walks round it.</summary>

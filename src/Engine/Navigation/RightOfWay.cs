@@ -7,7 +7,7 @@ static class RightOfWay
     /// 0, people only keep apart when they stand, and with null the neighbour doesn't matter.</summary>
     public static float? SecondsAhead(Doing seeker, Doing neighbour) => (seeker, neighbour) switch
     {
-        // People who keep their place stay. Everybody else leaves the hero his way, and he is led round those who don't.
+        // People who keep their place stay. The hero is led round everybody who doesn't leave him his way.
         (Doing.KeepsPlace or Doing.GetsOntoGround, _) => null,
         (Doing.IsSteered, Doing.GetsOntoGround or Doing.IsSteered) => null,
         (Doing.IsSteered, _) => SecondsAhead(neighbour, seeker) is null ? 0.35f : null,

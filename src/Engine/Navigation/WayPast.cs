@@ -76,7 +76,7 @@ static class WayPast
             for (int i = 0; i < 2; i++, side = -side)
             {
                 var velocity = Turned(one.Turn * side) * speed;
-                // Nobody turns round towards a neighbour who comes from behind.
+                // A seeker never turns round towards a neighbour who comes from behind.
                 if (one.Turn > 90 && Vector3.Dot(velocity, first.Away) > 0)
                     continue;
                 float lack = Crowd.FindLackAfter(velocity);

@@ -77,8 +77,8 @@ public sealed class Act(Rank rank)
     /// <summary>True once nobody needs the act any more. It is left out then.</summary>
     public Func<bool> isPointless = static () => false;
 
-    /// <summary>What the news says, such as a text and its picture. While the same still waits to be read, it isn't
-    /// told twice. Null for news that is always told.</summary>
+    /// <summary>Text and picture of the news, or whatever else it tells. News isn't told again while some with the same
+    /// content still waits to be read. Null for news that is always told.</summary>
     public object? content;
 
     /// <summary>Called when the player has had time to read the act, or knows what it would tell him.</summary>

@@ -116,8 +116,8 @@ public sealed class UserInputTests : OnStage
     [Theory]
     [InlineData(0.03f, 900, 200, true), InlineData(1, 900, 200, true), InlineData(0.03f, 640, 360, true)]
     [InlineData(1, 640, 360, true), InlineData(1, 10, 10, false)]
-    public void A_finger_that_drags_takes_over_from_keys_and_stick_unless_it_presses_a_button(float push, float x, float y,
-        bool takesOver)
+    public void A_finger_that_drags_takes_over_from_keys_and_stick_unless_it_presses_a_button(float push, float x,
+        float y, bool takesOver)
     {
         stage.Add(new SceneObject("Eye", at: new Vector3(0, 0, -5)) { new Camera() });
         stage.Add(Ui.InWorld("Board", default, new Vector2(100), 0, new Image { isTouchTarget = true }));

@@ -213,8 +213,8 @@ sealed class Hands
         isEmptying = false;
     }
 
-    /// <summary>Helps a player who can't get any nearer to a place. If his bag is full, he can't dig through the sand that
-    /// may close the way, so he empties it. Otherwise he waits until somebody steps aside or something is
+    /// <summary>Helps a player who can't get any nearer to a place. If his bag is full, he can't dig through the sand
+    /// that may close the way, so he empties it. Otherwise he waits until somebody steps aside or something is
     /// built.</summary>
     public void FindWayOut()
     {

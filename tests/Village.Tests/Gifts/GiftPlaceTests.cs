@@ -143,7 +143,7 @@ public sealed class GiftPlaceTests : InStory
             villager.Position = place + new Vector3(0.5f, 0, 0);
             if (i == 1)
                 player.Hero.Get<Rigidbody>()!.Position = nearby;
-            // Only now, or the chest that he has just left would take the turn.
+            // The chest that the hero has just left would take an earlier turn.
             if (i == 30)
                 DiNodeExternal.Get<GoldChestSpawnService>()!.RunCooldown(0);
             stage.Frames();

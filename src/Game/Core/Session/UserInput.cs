@@ -196,8 +196,8 @@ public sealed class UserInput : Component
         };
     }
 
-    /// <summary>Lets a finger steer once it drags on from a button of the world. A finger that drags takes over from keys
-    /// and stick, which may be pushed by accident.</summary>
+    /// <summary>Lets a finger steer once it drags on from a button of the world. A finger that drags takes over from
+    /// keys and stick, which may be pushed by accident.</summary>
     void Follow(int touchID)
     {
         var touch = Touches.Get(touchID);

@@ -45,7 +45,7 @@ public sealed class DragTransform : Component
     /// changes its shape.</summary>
     Func<Vector3>? shown;
 
-    /// <summary>Where that place was when the map moved there.</summary>
+    /// <summary>Position of the shown place when the map moved there.</summary>
     Vector3 shownAt;
 
     Routine? flight;

@@ -80,7 +80,7 @@ public sealed partial class UIExpeditionPopup
         bool isEntering = form == TypeScreen.Enter;
         List<UIResourceSlot.UIResourceSlotInfo> found = [];
         List<UIResourceSlot.UIResourceSlotInfo> coins = [];
-        // What the hero hasn't picked up comes home with him, too, unless the place stays as he leaves it.
+        // Loot on the ground comes home with the hero, too, unless the place stays as he leaves it.
         InventoryCollection loot = isEntering || data.IsSearch ? [] : Player_PickUpTrigger.FindLoot();
         if (!isEntering)
             List(coin, coins);

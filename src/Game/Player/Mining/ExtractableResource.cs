@@ -46,7 +46,7 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
 
     public readonly record struct DropData(int Count, CommonItem? Resource);
 
-    /// <summary>One blow against the resource. <paramref name="Taker"/> receives what breaks off. If it is null, the
+    /// <summary>A blow against the resource. <paramref name="Taker"/> receives what breaks off. If it is null, the
     /// pieces fall towards <paramref name="From"/>, where the striker stands.</summary>
     public readonly record struct Strike(Vector3 From, Action<DropData>? Taker, int AddDropResources, float Multiplier);
 

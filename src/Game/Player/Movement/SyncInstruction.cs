@@ -53,8 +53,8 @@ public abstract class SyncInstruction : Component
 
     public void SmoothTransitionToStartAttribute(float duration) => SmoothTransition(startAttribute, duration);
 
-    /// <summary>Glides from the current value to that of another attribute within <paramref name="duration"/> seconds.
-    /// From then on it follows the other attribute.</summary>
+    /// <summary>Glides from the current value to that of another attribute within <paramref name="duration"/> seconds,
+    /// and follows that attribute afterwards.</summary>
     public void SmoothTransition(Attribute target, float duration)
     {
         float from = blend is null ? currentVariable?.value ?? 0 : blended;

@@ -68,7 +68,7 @@ public sealed class Player_PickUpTrigger : Component, ISaveable
     {
         SaveData here = new() { loot = FindLoot().GetSaveArray() };
         SaveData nothing = new();
-        // Until the trigger has started, the loot of the last place still waits in the save and must not be overwritten.
+        // The loot of the last place waits in the save until the trigger has started. It must not be overwritten.
         if (IsStarted)
             SaveService.SetExternalSaveData(LeftBehind, isPlaceGivenUp ? here : nothing);
         return isPlaceGivenUp ? nothing : here;

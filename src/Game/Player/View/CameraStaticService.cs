@@ -79,8 +79,8 @@ public static class CameraStaticService
         Swoop(() => place, delay, euler, happens);
     }
 
-    /// <summary>Does the same with a place for the camera that depends on the window or on the camera's field of view.
-    /// It is found anew in each frame.</summary>
+    /// <summary>Flies the camera to a <paramref name="place"/> that is found anew in each frame, because it can depend
+    /// on the window or on the field of view. In everything else, this is like the flight to a point.</summary>
     public static void Swoop(Func<Vector3> place, float delay, Vector3? euler = null, Action? happens = null)
     {
         var arrived = new EndsWhenSteered { stop = Follower.StopFlight, Enabled = happens is null };

@@ -244,7 +244,8 @@ public sealed partial class PanelLook : Component, IBoardBeforeHero, IReach
     public void Hide()
     {
         bool isClock = Settings.instantCollapse && State == State.Collapsed;
-        if (isDisableHide || IsInSight || IsPaying || isClock || !List.sceneObject.ActiveSelf || Board.IsOpeningOrClosing)
+        if (isDisableHide || IsInSight || IsPaying || isClock
+            || !List.sceneObject.ActiveSelf || Board.IsOpeningOrClosing)
             return;
         Board.Close(() =>
         {
