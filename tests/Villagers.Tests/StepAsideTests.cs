@@ -50,13 +50,8 @@ public sealed class StepAsideTests : InStory
     [InlineData(1, 0), InlineData(0, -1), InlineData(0.7f, 0.7f)]
     public void The_hero_does_not_run_through_a_friend_who_follows_him(float x, float z)
     {
-        Begin("field_gate");
-        var friend = Find("Mira");
         var ahead = new Vector3(x, 0, z);
-        Go(new Vector3(0, 0, -14.5f) - 2 * ahead);
-        friend.Get<VillagerState>()!.SetActionType(ActionType.FollowPlayer);
-        friend.Get<NavigationAgent>()!.Warp(new Vector3(0, 0, -14.5f) - 4 * ahead);
-        stage.Run(2);
+        var friend = BringFriend(new Vector3(0, 0, -14.5f) - 2 * ahead, behind: -2 * ahead);
         Touches.Script.Steer(new(x, z));
         stage.Run(0.9);
         Touches.Script.Steer(Vector2.Zero);
@@ -77,12 +72,7 @@ public sealed class StepAsideTests : InStory
     [InlineData(12, 0.2f), InlineData(30, 0.12f)]
     public void A_friend_does_not_walk_through_a_hero_who_strolls_and_turns_round(int framesPerSecond, float push)
     {
-        Begin("field_gate");
-        var friend = Find("Mira");
-        Go(new Vector3(-3, 0, -14.5f));
-        friend.Get<VillagerState>()!.SetActionType(ActionType.FollowPlayer);
-        friend.Get<NavigationAgent>()!.Warp(new Vector3(-5, 0, -14.5f));
-        stage.Run(2);
+        var friend = BringFriend(new Vector3(-3, 0, -14.5f), behind: new Vector3(-2, 0, 0));
         stage.Clock.framesPerSecond = framesPerSecond;
         Touches.Script.Steer(new Vector2(push, 0));
         stage.Run(4);
@@ -296,5 +286,17 @@ public sealed class StepAsideTests : InStory
         stage.RunUntil(() => donkey.Get<Animator>()!.Current().Name == "Walk", seconds: 0.3);
         Touches.Script.Steer(Vector2.Zero);
         stage.RunUntil(() => donkey.Get<Animator>()!.Current().Name == deed, seconds: 1);
+    }
+
+    /// <summary>Puts the hero at a place, and lets Mira follow him from <paramref name="behind"/> it.</summary>
+    SceneObject BringFriend(Vector3 hero, Vector3 behind)
+    {
+        Begin("field_gate");
+        var friend = Find("Mira");
+        Go(hero);
+        friend.Get<VillagerState>()!.SetActionType(ActionType.FollowPlayer);
+        friend.Get<NavigationAgent>()!.Warp(hero + behind);
+        stage.Run(2);
+        return friend;
     }
 }
